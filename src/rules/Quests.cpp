@@ -94,6 +94,14 @@ std::string UtilitySetting::NameInText(int32_t npc) {
     return engine::Replace(Data().GET_NAME_WITH_NPC_DATA(npc), "-", " ");
 }
 
+std::string UtilitySetting::WordsOf(int32_t npc) {
+    const engine::Array<int32_t>& progress = GET_CURRENT_AVATAR().mQuestInfo;
+    const QUEST_DATA& quest = QuestAtStep(progress[0]);
+    const bool waits = progress[1] != 0 && (npc == quest.mStartNPCNumber || npc == quest.mEndNPCNumber);
+    const int32_t own = engine::ParseInt(Data().GET_CHAT_INFO_WITH_NPC_DATA(npc, 1, 1), 0);
+    return waits ? VDStringTable::Get(990207) : own != 0 ? VDStringTable::Get(own) : "";
+}
+
 int32_t UtilitySetting::CountLines(const QUEST_DATA::Speech& speech) {
     return int32_t(std::ranges::count_if(speech, [](const std::string& line) { return !line.empty(); }));
 }

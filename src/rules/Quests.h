@@ -28,6 +28,9 @@ std::string QuestProgressText(const QUEST_DATA& quest, int32_t type);
 
 /// What a line of text calls a person, whose trade and name the table parts by a dash.
 std::string NameInText(int32_t npc);
+/// What he says to the current character when he can do nothing for it: that a quest of his still waits, or else a
+/// sentence of his own. Things that stand among people say nothing.
+std::string WordsOf(int32_t npc);
 
 /// How many lines are said.
 int32_t CountLines(const engine::Fixed<std::string, 15>& speech);

@@ -252,20 +252,20 @@ public:
     bool CHECK_CHANGE_ANGLE() const;
     void SetEnemyPickingData(const Ref<EnemyActor>& ea);
     bool IsNpcSelectEffectVisible(const Ref<NPCActor>& npc) const;
-    void MarketNpcPicking(int32_t npcIndex);
-    void RaidNpcPicking(int32_t npcIndex);
-    void TowerNpcPicking(int32_t npcIndex);
-    void NpcPicking_EventZone(int32_t npcIndex);
-    void CostumeNpcPicking(int32_t npcIndex);
-    void SoulAnimalNpcPicking(int32_t npcIndex);
-    void GuildRaidNpcPicking(const G_OBJECT_FOR_NPC& npc);
-    void SiegeNpcPicking(const Ref<NPCActor>& npc, float distanceSquared);
-    void BlackSmithNpcPicking(int32_t npcIndex);
-    void DeclareBoardPicking(int32_t npcIndex);
-    void DeclareNpcPicking(int32_t npcIndex);
-    void NPCPicking_ImproveTrans(int32_t npcIndex);
-    void ServerFieldPortalNpcPicking(int32_t npcIndex);
-    void ServerFieldlExpRestoreNpcPicking(int32_t npcIndex);
+    bool MarketNpcPicking(int32_t npcIndex);
+    bool RaidNpcPicking(int32_t npcIndex);
+    bool TowerNpcPicking(int32_t npcIndex);
+    bool NpcPicking_EventZone(int32_t npcIndex);
+    bool CostumeNpcPicking(int32_t npcIndex);
+    bool SoulAnimalNpcPicking(int32_t npcIndex);
+    bool GuildRaidNpcPicking(const G_OBJECT_FOR_NPC& npc);
+    bool SiegeNpcPicking(const Ref<NPCActor>& npc, float distanceSquared);
+    bool BlackSmithNpcPicking(int32_t npcIndex);
+    bool DeclareBoardPicking(int32_t npcIndex);
+    bool DeclareNpcPicking(int32_t npcIndex);
+    bool NPCPicking_ImproveTrans(int32_t npcIndex);
+    bool ServerFieldPortalNpcPicking(int32_t npcIndex);
+    bool ServerFieldlExpRestoreNpcPicking(int32_t npcIndex);
 
     // What the player orders
 

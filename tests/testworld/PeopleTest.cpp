@@ -1,5 +1,8 @@
 #include "data/CONTENTS_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "records/G_OBJECT_FOR_NPC.h"
+#include "rules/Castles.h"
+#include "rules/Quests.h"
 #include "tests/testworld/ZoneGuest.h"
 
 #include <gmock/gmock.h>
@@ -75,6 +78,18 @@ TEST_F(PeopleTest, YoungVagabondsAreAtHomeInTheTownOfTheirTribe) {
         Ask(5, fromBattle, camp, 0);
         EXPECT_EQ(ZoneOf(zone.character), home) << level;
     }
+}
+
+TEST_F(PeopleTest, NobodyIsSilent) {
+    std::set<int32_t> silent;
+    std::vector<int32_t> places = ZonesWithWays();
+    places.insert(places.end(), {UtilitySetting::FirstCastle, SpecialZone::LanternHollow});
+    for (const int32_t place : places)
+        for (const auto& [person, spot] : Meet(0, place))
+            if (!SpecialPerson::IsBoard(person) && !SpecialPerson::IsThrone(person) &&
+                UtilitySetting::WordsOf(person).empty())
+                silent.insert(person);
+    EXPECT_THAT(silent, testing::IsEmpty());
 }
 
 TEST_F(PeopleTest, FurnaceKeepersWorkInThisWorld) {

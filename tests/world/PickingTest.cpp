@@ -1,5 +1,7 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/NPC_DATA.h"
+#include "data/QUEST_DATA.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
@@ -99,6 +101,25 @@ TEST_F(PickingTest, NotAtEveryMoment) {
     EXPECT_EQ(play.TargetForActorObjectIndex, 50);
     play.SetEnemyPickingData(play.Enemys[0]);
     EXPECT_EQ(play.TargetForActorObjectIndex, 30);
+}
+
+TEST_F(PickingTest, WhoeverCanDoNothingHasAWordForThePlayer) {
+    constexpr int32_t elder = 101, smithOfOthers = 206, words = 731003;
+    VDStringTable::Set(10085, "{0}: {1}");
+    Data().mCONTENTS_ACTIVE_INFO[305].mActive = true;
+    for (const int32_t person : {elder, smithOfOthers})
+        Data().mNPC_INFO[person].mChatInfo[0] = std::to_string(words);
+    QUEST_DATA& quest = Data().mQUEST_INFO[1];
+    quest.mIndex = quest.mStep = quest.mTribe = 1;
+    quest.mStartNPCNumber = elder;
+    const auto says = [&](int32_t person) {
+        const std::string notice = Pick(2, PutNpc(person, {}));
+        return notice.substr(std::min(notice.size(), notice.find(": ") + 2));
+    };
+    EXPECT_EQ(says(elder), Text(words));
+    EXPECT_EQ(says(smithOfOthers), Text(words)) << "he works for his own people";
+    character.mQuestInfo = {1, 1, 1, 0, 0};
+    EXPECT_EQ(says(elder), Text(990207)) << "he waits for the quest to be done";
 }
 
 TEST_F(PickingTest, NpcsSayWhyTheyDoNotServe) {

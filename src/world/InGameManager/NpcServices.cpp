@@ -31,7 +31,8 @@ using namespace Colours;
 using namespace UtilitySetting;
 using enum UtilitySetting::eMainMenu_TYPE;
 
-// What NPCs do for the player who talks to them. Each service knows its own by their numbers.
+// What NPCs do for the player who talks to them. Each service knows its own by their numbers. It gives false when he has
+// neither seen nor heard anything.
 
 namespace {
 
@@ -48,8 +49,13 @@ const G_AVATAR_INFO& Character() {
 bool IsOpen(int32_t content) {
     return Data().GET_CONTENTS_ACTIVE_DATA(content);
 }
-void Say(int32_t text, const Color& color = White) {
+bool Say(int32_t text, const Color& color = White) {
     Global().SHOW_MESSAGE_2(text, color);
+    return true;
+}
+bool Tell(int32_t text) {
+    Global().SHOW_MESSAGE_1(text);
+    return true;
 }
 
 bool ServesOwnTribe(int32_t npc, const OnePerTribe& npcs) {
@@ -61,9 +67,11 @@ Ref<UIMainMenu> Menu() {
     const Ref<UIInGame> hud = UIInGame::Instance();
     return hud ? hud->Mainmenu : nullptr;
 }
-void OpenPage(eMainMenu_TYPE page) {
-    if (const Ref<UIMainMenu> menu = Menu())
+bool OpenPage(eMainMenu_TYPE page) {
+    const Ref<UIMainMenu> menu = Menu();
+    if (menu)
         menu->SetNPC_UI(int32_t(page));
+    return bool(menu);
 }
 void CloseChatAndMenu() {
     UIInGame::Instance()->CloseChatPopupUI();
@@ -85,193 +93,188 @@ bool IsOpenOnServer(const CONTENTS_DATA& content) {
 }
 
 /// For those of a level; others hear why not.
-void OpenDungeon(int32_t kind, int32_t level, int32_t refusal) {
+bool OpenDungeon(int32_t kind, int32_t level, int32_t refusal) {
     if (Character().mLevel < level)
-        Global().SHOW_MESSAGE_1(refusal);
-    else if (const Ref<UIController> screens = UIController::Instance())
+        return Tell(refusal);
+    if (const Ref<UIController> screens = UIController::Instance())
         screens->SetActiveDragonWarDungeonPopup(kind);
+    return true;
 }
 
 // In sieges
 
-void OpenSiegePage(UISiegePopup::Page page, int32_t npc = 0, int32_t objectIndex = 0) {
+bool OpenSiegePage(UISiegePopup::Page page, int32_t npc = 0, int32_t objectIndex = 0) {
     CloseChatAndMenu();
     if (const Ref<UIMainMenu> menu = Menu())
         menu->OpenSiegePopup(page, npc, objectIndex);
+    return true;
 }
 
-void OpenSiegePageIf(bool served, UISiegePopup::Page page, int32_t refusal) {
-    if (served)
-        OpenSiegePage(page);
-    else
-        Say(refusal);
+bool OpenSiegePageIf(bool served, UISiegePopup::Page page, int32_t refusal) {
+    return served ? OpenSiegePage(page) : Say(refusal);
 }
 
-void AskHerald() {
+bool AskHerald() {
     constexpr int32_t byNpc = 1;
     if (Character().mLevel < 124)
         return Say(10192_text);
     CloseChatAndMenu();
     UIInGame::Instance()->SiegeUIOpen(byNpc);
+    return true;
 }
 
-void TouchThrone() {
+bool TouchThrone() {
     const int32_t action = InGameManager::OwnPlayer()->AvatarInfo.mG_ACTION_INFO.mIndex;
-    if (!PlayerAction::TakesCastle(action) && (!Check_SiegeAttackEnter() || Check_SiegeAttackMaster()))
-        OpenSiegePage(UISiegePopup::Throne);
+    return !PlayerAction::TakesCastle(action) && (!Check_SiegeAttackEnter() || Check_SiegeAttackMaster()) &&
+           OpenSiegePage(UISiegePopup::Throne);
 }
 
-void AskCaptain(const NPCActor& npc) {
+bool AskCaptain(const NPCActor& npc) {
     if (Get_SiegeWarState() != SiegePreparation || npc.NpcInfo.mState != 0)
-        return;
-    if (Check_SiegeDefenseMaster())
-        OpenSiegePage(UISiegePopup::Guards, npc.NpcInfo.mIndex, npc.ObjectIndex);
-    else
-        Say(10194_text);
+        return false;
+    return Check_SiegeDefenseMaster() ? OpenSiegePage(UISiegePopup::Guards, npc.NpcInfo.mIndex, npc.ObjectIndex)
+                                      : Say(10194_text);
 }
 
 } // namespace
 
-void InGameManager::MarketNpcPicking(int32_t npcIndex) {
+bool InGameManager::MarketNpcPicking(int32_t npcIndex) {
     constexpr int32_t ownMarket = 2, foreignMarket = 3;
-    if (const Ref<UIMainMenu> menu = Menu(); menu && std::ranges::count(Merchants, npcIndex) > 0)
+    const Ref<UIMainMenu> menu = std::ranges::count(Merchants, npcIndex) > 0 ? Menu() : nullptr;
+    if (menu)
         menu->OpenMarketPage(ServesOwnTribe(npcIndex, Merchants) ? ownMarket : foreignMarket);
+    return bool(menu);
 }
 
-void InGameManager::RaidNpcPicking(int32_t npcIndex) {
-    if (npcIndex == SpecialPerson::Barterer && !Data().mEXCHANGE_DATA.Empty())
-        OpenPage(EMenuType_17_eRaidCombine);
+bool InGameManager::RaidNpcPicking(int32_t npcIndex) {
+    return npcIndex == SpecialPerson::Barterer && !Data().mEXCHANGE_DATA.Empty() && OpenPage(EMenuType_17_eRaidCombine);
 }
 
-void InGameManager::TowerNpcPicking(int32_t npcIndex) {
+bool InGameManager::TowerNpcPicking(int32_t npcIndex) {
     constexpr int32_t gapDungeon = 0, kyungDungeon = 1;
     const S01_GLOBAL_OBJECT& global = Global();
     if (npcIndex == SpecialPerson::BladeKeeper && IsOpenOnServer(Data().GET_CONTENTS_DATA(308)))
         return OpenDungeon(kyungDungeon, KyungLevel, 100657_text);
     if (npcIndex != SpecialPerson::HollowGuide || !IsOpenOnServer(Data().GET_CONTENTS_DATA(307)))
-        return;
+        return false;
     const int32_t zone = global.mZONE_NUMBER;
     if (global.mG_WORLD_INFO.mTribeOccupationBattleState == 0)
-        OpenDungeon(gapDungeon, GapLevel, 100570_text);
-    else if (zone == SpecialZone::DragonPlain || global.Check_Tribe_Town_Zone())
-        Global().SHOW_MESSAGE_1(100571);
-    else if (zone == SpecialZone::TopOfHollow ||
-             (zone > SpecialZone::LanternHollow && zone < SpecialZone::LastHollowInRow))
-        Global().SHOW_MESSAGE_1(10195);
+        return OpenDungeon(gapDungeon, GapLevel, 100570_text);
+    if (zone == SpecialZone::DragonPlain || global.Check_Tribe_Town_Zone())
+        return Tell(100571_text);
+    return (zone == SpecialZone::TopOfHollow ||
+            (zone > SpecialZone::LanternHollow && zone < SpecialZone::LastHollowInRow)) &&
+           Tell(10195_text);
 }
 
-void InGameManager::NpcPicking_EventZone(int32_t npcIndex) {
+bool InGameManager::NpcPicking_EventZone(int32_t npcIndex) {
     if (npcIndex != SpecialPerson::WinterFerryman)
-        return;
+        return false;
     if (Character().mLevel < GapLevel)
-        Global().SHOW_MESSAGE_1(12033);
-    else if (const Ref<UIController> screens = UIController::Instance())
+        return Tell(12033_text);
+    if (const Ref<UIController> screens = UIController::Instance())
         screens->CommonPopup(2, "", 0, Callback(this, &InGameManager::OnEventZoneEnterOK),
                              Callback(this, &InGameManager::OnEventZoneEnterCancel));
+    return true;
 }
 
-void InGameManager::CostumeNpcPicking(int32_t npcIndex) {
-    if (ServesOwnTribe(npcIndex, Tailors) && IsOpen(309))
-        OpenPage(EMenuType_19_eCombineCostume);
+bool InGameManager::CostumeNpcPicking(int32_t npcIndex) {
+    return ServesOwnTribe(npcIndex, Tailors) && IsOpen(309) && OpenPage(EMenuType_19_eCombineCostume);
 }
 
-void InGameManager::SoulAnimalNpcPicking(int32_t npcIndex) {
-    if (ServesOwnTribe(npcIndex, Tamers) && IsOpen(303))
-        OpenPage(EMenuType_20_eSoulAnimalTrainer);
+bool InGameManager::SoulAnimalNpcPicking(int32_t npcIndex) {
+    return ServesOwnTribe(npcIndex, Tamers) && IsOpen(303) && OpenPage(EMenuType_20_eSoulAnimalTrainer);
 }
 
-void InGameManager::BlackSmithNpcPicking(int32_t npcIndex) {
-    if (ServesOwnTribe(npcIndex, Smiths) && IsOpen(305))
-        OpenPage(EMenuType_26_eBlackSmithPopup);
+bool InGameManager::BlackSmithNpcPicking(int32_t npcIndex) {
+    return ServesOwnTribe(npcIndex, Smiths) && IsOpen(305) && OpenPage(EMenuType_26_eBlackSmithPopup);
 }
 
-void InGameManager::NPCPicking_ImproveTrans(int32_t npcIndex) {
+bool InGameManager::NPCPicking_ImproveTrans(int32_t npcIndex) {
     const CONTENTS_DATA& content = Data().GET_CONTENTS_DATA(313);
     const bool open = content.mActive && std::ranges::count(content.mScales, Global().mG_WORLD_INFO.mWorldNumber) > 0;
-    if (open && ServesOwnTribe(npcIndex, Transferrers))
-        OpenPage(EMenuType_28_eImproveTrans);
+    return open && ServesOwnTribe(npcIndex, Transferrers) && OpenPage(EMenuType_28_eImproveTrans);
 }
 
-void InGameManager::GuildRaidNpcPicking(const G_OBJECT_FOR_NPC& npc) {
+bool InGameManager::GuildRaidNpcPicking(const G_OBJECT_FOR_NPC& npc) {
     constexpr int32_t first = 5, last = 7;
     if (npc.mIndex < first || npc.mIndex > last || Character().mGuildMemberRole != GuildMaster || npc.mState != 0)
-        return;
-    if (Global().IsGuildRaidPlaying)
-        Say(10191_text);
-    else if (IsOpen(15))
-        OpenPage(EMenuType_22_eGuildRaidSummoner);
+        return false;
+    return Global().IsGuildRaidPlaying ? Say(10191_text) : IsOpen(15) && OpenPage(EMenuType_22_eGuildRaidSummoner);
 }
 
-void InGameManager::SiegeNpcPicking(const Ref<NPCActor>& npc, float distanceSquared) {
+bool InGameManager::SiegeNpcPicking(const Ref<NPCActor>& npc, float distanceSquared) {
     constexpr float reach = 25;
     const int32_t number = npc->NpcInfo.mIndex;
     const auto isAmong = [&](int32_t first, int32_t last) { return number >= first && number <= last; };
     if (!IsOpen(304) || (number != SpecialPerson::SiegeHerald && !Check_SiegeZone()))
-        return;
+        return false;
     if (distanceSquared > reach)
-        return Global().SHOW_MESSAGE_1(10188);
+        return Tell(10188_text);
     if (number == SpecialPerson::SiegeHerald)
         return AskHerald();
     if (isAmong(451, 453)) {
         CloseChatAndMenu();
         if (const Ref<UIMainMenu> menu = Menu())
             menu->OpenCaslteShop();
-    } else if (Check_SiegePrisonNPC(number) && !IsOpen(311)) {
-        OpenSiegePageIf(Check_SiegeMasterGuild(), UISiegePopup::Prison, 10193_text);
-    } else if (isAmong(457, 459)) {
-        OpenSiegePageIf(Check_SiegeDefenseRelatedGuild(), UISiegePopup::WayOut, 10194_text);
-    } else if (isAmong(460, 462)) {
-        OpenSiegePageIf(Check_SiegeMasterGuild(), UISiegePopup::Gates, 10193_text);
-    } else if (SpecialPerson::IsThrone(number)) {
-        TouchThrone();
-    } else if (SpecialPerson::IsCaptain(number)) {
-        AskCaptain(*npc);
+        return true;
     }
+    if (Check_SiegePrisonNPC(number) && !IsOpen(311))
+        return OpenSiegePageIf(Check_SiegeMasterGuild(), UISiegePopup::Prison, 10193_text);
+    if (isAmong(457, 459))
+        return OpenSiegePageIf(Check_SiegeDefenseRelatedGuild(), UISiegePopup::WayOut, 10194_text);
+    if (isAmong(460, 462))
+        return OpenSiegePageIf(Check_SiegeMasterGuild(), UISiegePopup::Gates, 10193_text);
+    return SpecialPerson::IsThrone(number) ? TouchThrone() : SpecialPerson::IsCaptain(number) && AskCaptain(*npc);
 }
 
-void InGameManager::DeclareBoardPicking(int32_t npcIndex) {
+bool InGameManager::DeclareBoardPicking(int32_t npcIndex) {
     const G_AVATAR_INFO& own = Character();
     const int32_t tribe = own.mTribe[0], stage = own.mDeclareQuestInfo[1];
     const int32_t board = npcIndex - SpecialPerson::FirstBoard + 1; // its tribe
     const bool foreign = tribe >= 1 && tribe <= 3 && tribe != board;
     if (board < 1 || board > 3 || foreign || !IsOpen(404) || stage == QuestStage::Begun || stage == QuestStage::Done)
-        return;
+        return false;
     if (own.mTribe[1] == 1)
-        Say(12205_text, Red);
-    else if (own.mLevel < KyungLevel)
-        Say(12188_text, Red);
-    else if (!IsLastQuestComplete(S15_GAME_DEF::MAX_SEONG_LV))
-        Say(12232_text, Red);
-    else if (AVATAR_EXTENSIONS::IsVagobondQuestEnable() || stage != QuestStage::Open)
-        UIInGame::Instance()->VagabondQuestPopupUIOpen();
-    else
-        Say(12186_text, Red);
+        return Say(12205_text, Red);
+    if (own.mLevel < KyungLevel)
+        return Say(12188_text, Red);
+    if (!IsLastQuestComplete(S15_GAME_DEF::MAX_SEONG_LV))
+        return Say(12232_text, Red);
+    if (!AVATAR_EXTENSIONS::IsVagobondQuestEnable() && stage == QuestStage::Open)
+        return Say(12186_text, Red);
+    UIInGame::Instance()->VagabondQuestPopupUIOpen();
+    return true;
 }
 
-void InGameManager::DeclareNpcPicking(int32_t npcIndex) {
+bool InGameManager::DeclareNpcPicking(int32_t npcIndex) {
     const G_AVATAR_INFO& own = Character();
     const int32_t stage = own.mDeclareQuestInfo[1];
     if (npcIndex != SpecialPerson::VagabondSpeaker || !IsOpen(404))
-        return;
+        return false;
     if (own.mTribe[1] == 1)
-        Say(12205_text, Red);
-    else if (stage == QuestStage::Open || stage == QuestStage::Begun)
-        Say(12197_text, Red);
-    else if (own.mLevel < KyungLevel)
-        Say(12189_text, Red);
-    else if (!IsLastQuestComplete(S15_GAME_DEF::MAX_SEONG_LV))
-        Say(12232_text, Red);
-    else
-        UIInGame::Instance()->VagabondPopupUIOpen();
+        return Say(12205_text, Red);
+    if (stage == QuestStage::Open || stage == QuestStage::Begun)
+        return Say(12197_text, Red);
+    if (own.mLevel < KyungLevel)
+        return Say(12189_text, Red);
+    if (!IsLastQuestComplete(S15_GAME_DEF::MAX_SEONG_LV))
+        return Say(12232_text, Red);
+    UIInGame::Instance()->VagabondPopupUIOpen();
+    return true;
 }
 
-void InGameManager::ServerFieldPortalNpcPicking(int32_t npcIndex) {
-    if (const Ref<UIController> screens = UIController::Instance();
-        screens && npcIndex == SpecialPerson::FieldFerrywoman)
+bool InGameManager::ServerFieldPortalNpcPicking(int32_t npcIndex) {
+    const Ref<UIController> screens =
+        npcIndex == SpecialPerson::FieldFerrywoman ? UIController::Instance() : nullptr;
+    if (screens)
         screens->SetActiveServerFieldSelectPopup();
+    return bool(screens);
 }
 
-void InGameManager::ServerFieldlExpRestoreNpcPicking(int32_t npcIndex) {
-    if (const Ref<UIController> screens = UIController::Instance(); screens && npcIndex == SpecialPerson::MemoryKeeper)
+bool InGameManager::ServerFieldlExpRestoreNpcPicking(int32_t npcIndex) {
+    const Ref<UIController> screens = npcIndex == SpecialPerson::MemoryKeeper ? UIController::Instance() : nullptr;
+    if (screens)
         screens->SetActiveServerFieldExpRestorePopup();
+    return bool(screens);
 }

@@ -10,6 +10,7 @@
 #include "records/G_OBJECT_FOR_ITEM.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/G_OBJECT_FOR_NPC.h"
+#include "rules/Quests.h"
 #include "ui/contents/quests/UIQuestInfo.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
@@ -52,12 +53,23 @@ int32_t Obstacle(const ItemActor& item) {
                                                                              : TooFar(item.GetCoord1(), ThingsReach);
 }
 
+Ref<UIQuestInfo> Quests() {
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    return hud && hud->LeftTopMenu ? hud->LeftTopMenu->questInfo : nullptr;
+}
+
 /// Whom the quest asks for next is led to, however far he stands, before he does anything else. False for others.
 bool GoOnWithQuest(int32_t npc) {
     const Ref<UIController> screens = UIController::Instance();
-    const Ref<UIInGame> hud = UIInGame::Instance();
-    return screens && !screens->IsOpenUI() && hud && hud->LeftTopMenu && hud->LeftTopMenu->questInfo &&
-           hud->LeftTopMenu->questInfo->TalkTo(npc);
+    const Ref<UIQuestInfo> quests = Quests();
+    return screens && !screens->IsOpenUI() && quests && quests->TalkTo(npc);
+}
+
+/// Whoever can do nothing for the player has a word for him, at least; not while somebody talks to him.
+void LetSpeak(int32_t npc) {
+    const std::string words = UtilitySetting::WordsOf(npc);
+    if (const Ref<UIQuestInfo> quests = Quests(); !words.empty() && !(quests && quests->IsInTalk()))
+        Global().SHOW_MESSAGE_1(10085, UtilitySetting::NameInText(npc), words);
 }
 
 } // namespace
@@ -135,18 +147,20 @@ void InGameManager::TalkTo(NPCActor& npc) {
         return;
     if (MoveController::Instance)
         MoveController::Instance->Reset();
-    MarketNpcPicking(number);
-    RaidNpcPicking(number);
-    TowerNpcPicking(number);
-    NpcPicking_EventZone(number);
-    CostumeNpcPicking(number);
-    SoulAnimalNpcPicking(number);
-    GuildRaidNpcPicking(npc.NpcInfo);
-    SiegeNpcPicking(npc, FromOwn(npc.GetCoord1()));
-    BlackSmithNpcPicking(number);
-    DeclareBoardPicking(number);
-    DeclareNpcPicking(number);
-    NPCPicking_ImproveTrans(number);
-    ServerFieldPortalNpcPicking(number);
-    ServerFieldlExpRestoreNpcPicking(number);
+    const bool serves[] = {MarketNpcPicking(number),
+                           RaidNpcPicking(number),
+                           TowerNpcPicking(number),
+                           NpcPicking_EventZone(number),
+                           CostumeNpcPicking(number),
+                           SoulAnimalNpcPicking(number),
+                           GuildRaidNpcPicking(npc.NpcInfo),
+                           SiegeNpcPicking(npc, FromOwn(npc.GetCoord1())),
+                           BlackSmithNpcPicking(number),
+                           DeclareBoardPicking(number),
+                           DeclareNpcPicking(number),
+                           NPCPicking_ImproveTrans(number),
+                           ServerFieldPortalNpcPicking(number),
+                           ServerFieldlExpRestoreNpcPicking(number)};
+    if (std::ranges::count(serves, true) == 0)
+        LetSpeak(number);
 }

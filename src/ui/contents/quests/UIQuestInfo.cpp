@@ -188,7 +188,7 @@ void UIQuestInfo::ShowHelp(bool possible) {
 }
 
 void UIQuestInfo::Frame() {
-    if (SpeechInfoRoot && SpeechInfoRoot->Active() && HasLeftSpeaker())
+    if (IsInTalk() && HasLeftSpeaker())
         reset();
     if (State() == 0 || !ShortcutInfoRoot || !ShortcutInfoRoot->Active())
         return;
@@ -246,7 +246,7 @@ void UIQuestInfo::SetActivate(bool isActive) {
     }
     currDescPageIndex = 0;
     ShowQuest();
-    if (SpeechInfoRoot && SpeechInfoRoot->Active())
+    if (IsInTalk())
         reset();
     SET_ACTIVE_GAMEOBJECT(isActive, ShortcutInfoRoot);
     Object().SetActive(isActive && UI_LEFT_MENU::MayShow(UI_LEFT_MENU::Quests));

@@ -70,6 +70,7 @@ public:
     void OnClickQuestAction();
     /// The player has touched him. Whom the quest asks for next has a word for him then; false for others.
     bool TalkTo(int32_t npc);
+    bool IsInTalk() const; // somebody speaks of it
 
     static void Describe(Description& d);
 

@@ -51,9 +51,12 @@ void UIQuestInfo::OnClickQuestAction() {
         GoToTask();
 }
 
+bool UIQuestInfo::IsInTalk() const {
+    return SpeechInfoRoot && SpeechInfoRoot->Active();
+}
+
 bool UIQuestInfo::TalkTo(int32_t npc) {
-    const bool talks = SpeechInfoRoot && SpeechInfoRoot->Active();
-    if (talks || !findPossibleToProceedQuest())
+    if (IsInTalk() || !findPossibleToProceedQuest())
         return false;
     const std::optional<Person> next = NextPerson();
     if (!next || next->npc != npc)
