@@ -9,8 +9,9 @@ from pathlib import Path
 from actions import hop
 from beast import SIDES, STAND, Beast, between, legs, motions, posed, step, swaying_tail
 from figure import blend, wave
+from make_monsters import WHITE_FOX, fox_shape, with_fan
 from make_people import TRIBES
-from shapes import add, mix, mul, simpler_afar, turn
+from shapes import add, mix, mul, simpler_afar, sub, turn
 
 BUNDLES = Path(__file__).resolve().parents[2] / "content/bundles"
 COMMON = {"dark": "#1E1B22", "white": "#F6F2EA"}
@@ -31,10 +32,15 @@ def save(model, bundle, name, afar=True):
     print(f"{name}: {len(model.triangles)} triangles, {(folder / f'{name}.glb').stat().st_size} bytes")
 
 
-def resize(model, size):
-    """The whole animal, which was built at size 1."""
-    model.corners = [(mul(place, size), uv, weights) for place, uv, weights in model.corners]
-    model.bones = {bone: (mul(place, size), parent) for bone, (place, parent) in model.bones.items()}
+def reshape(model, moved, part=""):
+    """Takes each place elsewhere, or those alone that hang on bones of that name."""
+    model.corners = [(moved(place) if all(part in bone for bone in weights) else place, uv, weights) for place, uv, weights in model.corners]
+    model.bones = {bone: (moved(place) if part in bone else place, parent) for bone, (place, parent) in model.bones.items()}
+
+
+def resize(model, size, part="", centre=(0, 0, 0)):
+    """The whole animal, which was built at size 1, or a part of it."""
+    reshape(model, lambda place: add(centre, mul(sub(place, centre), size)), part)
 
 
 # Horses
@@ -257,7 +263,31 @@ def build_colt():
     write(bundle, "B_001_G_001.prefab", simpler_afar({"name": "B_001_G_001", "use": "colt", "AnimalActor": {}}))
 
 
-# The tiger spirit, which floats: it grows in six stages
+# The spirits, which float over a shoulder: each grows in six stages
+
+
+def afloat(m, size, middle, moved=lambda pose: pose):
+    """So many times as large, and its middle at the height where pets are: out of the reach of a raised weapon."""
+    resize(m, size)
+    beside = (-0.27, 0.06 - middle * size, -0.1)
+    reshape(m, lambda place: add(place, beside))
+    high, joints = 0.3 * size, len(m.tail_way) - 1
+    paddle = {("L", "Fore"): 0, ("R", "Fore"): 0.5, ("L", "Hind"): 0.5, ("R", "Hind"): 0}
+
+    def hover(t):
+        pose = {"Bip01": (turn(-6 + 3 * wave(t, 0.2), 0, 3 * wave(t)), (0, 0.12 * high * wave(t), 0)), "Neck": (turn(4 * wave(t, 0.3), 6 * wave(t), 0), None), "Head": (turn(0, 6 * wave(t, 0.1), 4 * wave(t)), None)}
+        return legs(pose, {leg: (-20 + 12 * wave(t, phase), 34) for leg, phase in paddle.items()}) | swaying_tail(t, joints, 10, 16)
+
+    def roll(t):
+        pose = hover(t)
+        pose["Bip01"] = (turn(0, 0, 360 * t * t * (3 - 2 * t)), (0, 0.5 * high * wave(t / 2), 0))
+        return pose
+
+    pounce = posed({"Bip01": (-24, 0, 0), "Head": (20, 0, 0), "Jaw": (20, 0, 0), "shift": (0, 0.4 * high, 0)}, ((-60, 20), (30, 20)))
+    m.clip("hover", 2.4, moved(hover))
+    m.clip("roll", 1.2, moved(roll), loop=False)
+    m.clip("pounce", 1.4, moved(blend([(0, STAND), (0.3, pounce), (0.5, pounce | {"Bip01": (14, 0, 0)}), (0.7, pounce), (1, STAND)])), loop=False)
+    return m
 
 
 CUB = {"fur": "#F29A3C", "belly": "#FFF3DC", "stripe": "#3A2420", "nose": "#D9626A", "eye": "#4FB7E8", "inside": "#F0B8A0", "collar": "#C23A3A", "gold": "#FFD45E"}
@@ -292,47 +322,54 @@ def tiger(colours, size, collar):
     if collar:
         m.tube("collar", [((0, 0.375, 0.115), 0.122, 0.115, 0.8, {"Neck": 1}), ((0, 0.405, 0.15), 0.122, 0.112, 0.8, {"Neck": 1})], 18, across=(1, 0, 0), closed=(False, False))
         m.ball("gold", (0, 0.34, 0.255), (0.03, 0.03, 0.03), {"Neck": 1}, (0.5, 1), 12)
-    resize(m, size)
-    beside = (-0.27, 0.06 - 0.35 * size, -0.1)  # it floats out of the reach of a raised weapon
-    m.bones = {bone: (add(place, beside), parent) for bone, (place, parent) in m.bones.items()}
-    m.corners = [(add(place, beside), uv, weights) for place, uv, weights in m.corners]
-    high = 0.3 * size
-    paddle = {("L", "Fore"): 0, ("R", "Fore"): 0.5, ("L", "Hind"): 0.5, ("R", "Hind"): 0}
-
-    def hover(t):
-        pose = {"Bip01": (turn(-6 + 3 * wave(t, 0.2), 0, 3 * wave(t)), (0, 0.12 * high * wave(t), 0)), "Neck": (turn(4 * wave(t, 0.3), 6 * wave(t), 0), None), "Head": (turn(0, 6 * wave(t, 0.1), 4 * wave(t)), None)}
-        return legs(pose, {leg: (-20 + 12 * wave(t, phase), 34) for leg, phase in paddle.items()}) | swaying_tail(t, 3, 10, 16)
-
-    def roll(t):
-        pose = hover(t)
-        pose["Bip01"] = (turn(0, 0, 360 * t * t * (3 - 2 * t)), (0, 0.5 * high * wave(t / 2), 0))
-        return pose
-
-    pounce = posed({"Bip01": (-24, 0, 0), "Head": (20, 0, 0), "Jaw": (20, 0, 0), "shift": (0, 0.4 * high, 0)}, ((-60, 20), (30, 20)))
-    m.clip("hover", 2.4, hover)
-    m.clip("roll", 1.2, roll, loop=False)
-    m.clip("pounce", 1.4, blend([(0, STAND), (0.3, pounce), (0.5, pounce | {"Bip01": (14, 0, 0)}), (0.7, pounce), (1, STAND)]), loop=False)
-    return m
+    return afloat(m, size, 0.35)
 
 
+KIT = WHITE_FOX | {"fur": "#FFFFFF", "shade": "#F0F5FF", "tip": "#7FA4E6", "mark": "#5C86D6", "cloud": "#EAF2FF", "collar": "#3E74C4", "gold": "#FFD45E"}
+WISE = KIT | {"mark": "#E0A030", "tip": "#A784E8", "eye": "#FFC83C", "collar": "#7A4CB8"}
+
+
+def cloud_fox(colours, size, tails, collar):
+    """A wild one's shape with a large head, short legs and thick tails. It walks on clouds of its own, one under each paw."""
+    m, leans = fox_shape(colours, 1, tails)
+    for side, x in SIDES:
+        for leg, joints in m.legs.items():
+            toe, y, z = joints[-1]
+            for across, along, wide in ((0, 0, 0.08), (0.055, -0.06, 0.06), (-0.05, -0.06, 0.055), (0.01, 0.08, 0.055)):
+                m.ball("cloud", ((toe + across) * x, y - 0.02, z + along), (wide, wide * 1.1, wide), {f"{side} {leg}Paw": 1}, (0.5, 1), 10)
+    if collar:
+        m.tube("collar", [((0, 0.56, 0.27), 0.1, 0.11, 0.8, {"Neck": 1}), ((0, 0.59, 0.29), 0.098, 0.105, 0.8, {"Neck": 1})], 18, across=(1, 0, 0), closed=(False, False))
+        m.ball("gold", (0, 0.5, 0.4), (0.035, 0.035, 0.035), {"Neck": 1}, (0.5, 1), 12)
+    m.corners = [(place, (u, 0.6 * v), weights) for place, (u, v), weights in m.corners]  # so white that even its shade is bright
+    resize(m, 1.45, "Head", m.head)
+    resize(m, 1.45, "Jaw", m.head)
+    resize(m, 1.25, "Tail", m.tail_way[0])
+    hips = 0.42
+    reshape(m, lambda place: (place[0], place[1] if place[1] > hips else mix(hips, place[1], 0.6), place[2] * 0.88))
+    return afloat(m, size, 0.5, lambda pose: with_fan(pose, leans))
+
+
+FOXES = {"kit": (KIT, 0.32, 1, False), "cloud_fox": (KIT, 0.38, 5, True), "wise_fox": (WISE, 0.44, 9, True)}
 LIGHTS = {2: ("#FFD890", 3), 3: ("#FFD890", 5), 4: ("#FFC050", 8), 5: ("#90D0FF", 9), 6: ("#FFE070", 14)}
 
 
-def build_tigers():
+def build_spirit(look, make, models):
+    """Three models, each for two stages: more light falls from the older one."""
     bundle = "spiritualbeing"
-    for name, colours, size, collar, stages in (("cub", CUB, 0.42, False, (1, 2)), ("tiger", CUB, 0.52, True, (3, 4)), ("white_tiger", WHITE, 0.62, True, (5, 6))):
-        m = tiger(colours, size, collar)
-        save(m, bundle, name)
-        for stage in stages:
+    for number, (name, choices) in enumerate(models.items()):
+        save(make(*choices), bundle, name)
+        for stage in (2 * number + 1, 2 * number + 2):
             lights = []
             if stage in LIGHTS:
                 colour, rate = LIGHTS[stage]
                 lights = [{"name": "light", "at": [0.27, 0.06, -0.1], "ParticleEffect": {"texture": "effects/star", "glows": True, "rate": rate, "life": [0.7, 1.3], "area": [0.16, 0.12, 0.2], "rim": True, "speed": [-0.25, -0.1],
                                                                "size": [0.05, 0.1], "sizes": [0, 1, 0], "colors": ["#FFFFFF", colour]}}]
-            write(bundle, f"P_002_G_{stage:03}.prefab", simpler_afar({"name": f"P_002_G_{stage:03}", "use": name, "PetActor": {}, "children": lights}))
+            called = f"P_{look:03}_G_{stage:03}"
+            write(bundle, f"{called}.prefab", simpler_afar({"name": called, "use": name, "PetActor": {}, "children": lights}))
 
 
 if __name__ == "__main__":
     build_horse()
     build_colt()
-    build_tigers()
+    build_spirit(2, tiger, {"cub": (CUB, 0.42, False), "tiger": (CUB, 0.52, True), "white_tiger": (WHITE, 0.62, True)})
+    build_spirit(6, cloud_fox, FOXES)

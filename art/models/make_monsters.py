@@ -152,6 +152,18 @@ def fan(m, widths, tails):
     return leans
 
 
+def with_fan(pose, leans):
+    """The other tails wave, each a little later."""
+    def at(t):
+        moment = pose(t)
+        for number in range(len(leans)):
+            for i in range(1, 5):
+                own = moment.get(f"Tail{i}", (turn(), None))[0]
+                moment[f"Fan{number}Tail{i}"] = (times(own, turn(5 * wave(t, number * 0.13 - 0.1 * i), 4 * wave(t, 0.3 + number * 0.17 - 0.1 * i), 0)), None)
+        return moment
+    return at
+
+
 def fox():
     model, _ = fox_shape(WHITE_FOX, 1, 1)
     return model, motions(0.5, 0.11, 4, 1.2)
@@ -160,17 +172,6 @@ def fox():
 def nine_tailed_fox():
     size = 2.7
     model, leans = fox_shape(OLD_FOX, size, 9)
-
-    def with_fan(pose):
-        """The other tails wave, each a little later."""
-        def at(t):
-            moment = pose(t)
-            for number in range(len(leans)):
-                for i in range(1, 5):
-                    own = moment.get(f"Tail{i}", (turn(), None))[0]
-                    moment[f"Fan{number}Tail{i}"] = (times(own, turn(5 * wave(t, number * 0.13 - 0.1 * i), 4 * wave(t, 0.3 + number * 0.17 - 0.1 * i), 0)), None)
-            return moment
-        return at
 
     def at(*place):
         return tuple(size * k for k in place)
@@ -185,7 +186,7 @@ def nine_tailed_fox():
         model.tube("mark", [(at(0.1 * x, 0.58, 0.16), 0.01 * size, 0.012 * size, 0.6, {"Chest": 1}), (at(0.135 * x, 0.5, 0.06), 0.014 * size, 0.02 * size, 0.8, {"Chest": 1}),
                             (at(0.13 * x, 0.46, -0.08), 0.003 * size, 0.006 * size, 0.9, {"Chest": 1, "Bip01": 1})], 8)
     clips = motions(0.5 * size, 0.11 * size, 4, 0.5) + special_motions(0.5 * size)
-    return model, [(number, seconds, with_fan(pose), loops) for number, seconds, pose, loops in clips]
+    return model, [(number, seconds, with_fan(pose, leans), loops) for number, seconds, pose, loops in clips]
 
 
 LOOKS = {1: rat, 2: dog, 3: robber, 4: boar, 5: snake, 6: ghost, 7: fox, 8: guardian, 10: nine_tailed_fox, 12: dragon, 13: iron_brother, 14: bronze_brother}
