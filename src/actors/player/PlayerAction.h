@@ -9,6 +9,7 @@ struct PlayerAction {
         Locked = 32,
         Die = 33, // on foot
         PickUp = 39,
+        Drink = 40,
         Sit = 43,
         RunFast = 50,
         LongJump = 51,
@@ -50,6 +51,10 @@ struct PlayerAction {
     /// In the air: by the skill, and by any jump.
     static constexpr bool IsLongJump(int32_t action) { return action > RunFast && action < LandFromLongJump; }
     static constexpr bool IsFlight(int32_t action) { return IsLongJump(action) || action == 97 || action == 98; }
+    /// Swimming, and drinking, which would lift the weapon to the face.
+    static constexpr bool NeedsBothHands(int32_t action) {
+        return action == FloatOnWater || action == Swim || action == Drink;
+    }
     static constexpr bool IsDeath(int32_t action) { return action == Die || action == DieRiding; }
     /// There is a run for each stance: at peace, and with each kind of weapon.
     static constexpr bool IsRun(int32_t action) { return action >= 6 && action <= 9; }

@@ -228,7 +228,7 @@ public:
     void LoadFootSkin();
     void LoadCapeSkin();
     void LoadWeapon();
-    void ShowWeapon(); // unless he swims
+    void ShowWeapon(); // unless he needs both hands
     void LoadDeco1();
     void LoadDeco2();
     void LoadMask();

@@ -189,11 +189,13 @@ TEST_F(OutfitTest, SixMatchingPiecesShineOnce) {
     EXPECT_EQ(shineWith(Robe), 0);
 }
 
-TEST_F(OutfitTest, WhoSwimsHasNothingInHisHands) {
-    who.mG_ACTION_INFO.mIndex = 109;
-    EXPECT_EQ(Look(), "001_001 002_001 003_002 004_001 010_001");
-    player->CHANGE_ACTION(2, true, false, true, true, 0);
-    EXPECT_EQ(Parts(), "001_001 002_001 003_002 004_001 005_001 010_001") << "ashore";
+TEST_F(OutfitTest, WhoSwimsOrDrinksHasNothingInHisHands) {
+    for (const int32_t action : {109, 40}) {
+        who.mG_ACTION_INFO.mIndex = action;
+        EXPECT_EQ(Look(), "001_001 002_001 003_002 004_001 010_001") << action;
+        player->CHANGE_ACTION(2, true, false, true, true, 0);
+        EXPECT_EQ(Parts(), "001_001 002_001 003_002 004_001 005_001 010_001") << "afterwards";
+    }
 }
 
 TEST_F(OutfitTest, VagabondsKeepTheirStrawHat) {

@@ -194,7 +194,7 @@ void PlayerActor::Repeat(float) {
 void PlayerActor::Drink(float) {
     if (!MotionOver())
         return;
-    const bool drinks = AvatarInfo.mG_ACTION_INFO.mIndex == 40;
+    const bool drinks = AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::Drink;
     const int32_t idle = PeaceIdle();
     if (IsOwn()) {
         const bool more = !drinks || RandomInt(1, 5) == 1; // now and then it shows

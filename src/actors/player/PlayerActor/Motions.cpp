@@ -141,10 +141,8 @@ void PlayerActor::CHANGE_ACTION(int32_t tActionIndex, bool tCheckCrossFadeAnimat
     ShowWeapon();
 }
 
-/// Who swims needs both hands.
 void PlayerActor::ShowWeapon() {
-    const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
-    const bool held = action != PlayerAction::FloatOnWater && action != PlayerAction::Swim;
+    const bool held = !PlayerAction::NeedsBothHands(AvatarInfo.mG_ACTION_INFO.mIndex);
     if (mWEAPON)
         mWEAPON->SetActive(held);
     if (mWeaponEffectPos)
