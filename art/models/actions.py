@@ -124,7 +124,7 @@ def plain_attacks():
             yield f"blows_{tribe}_{weapon}_{attack + 1}", length / 30, blend(poses + [(1, GUARD)]), tribe, weapon, 12 + 4 * weapon + attack
 
 
-ATTACKS = [(61, 66, 76, 86, 131), (69, 71, 79, 81, 89, 91, 133), (67, 72, 77, 82, 87, 92), (68, 78, 88)]
+ATTACKS = [(61, 66, 76, 86, 131), (69, 71, 79, 81, 89, 91, 133, 134), (67, 72, 77, 82, 87, 92), (68, 78, 88)]
 ACTIONS = [  # name, seconds, how it moves, whether it goes on and on, the actions that look so
     ("arrive", 1.2, to(LOADED, RAISED, STAND), False, (1, 112)),
     ("guard", 2.4, to(GUARD, BREATHING, GUARD), True, (3, 4, 5, 32)),
@@ -183,7 +183,7 @@ def add_actions(bones):
 
 
 if __name__ == "__main__":
-    for name, *_, numbers in ACTIONS:
+    for name, *_, numbers in [*ACTIONS, ("strike_astride", (132,))]:  # whatever he rides
         print(f"resources/motions/{name}.anim c_{{001,002,003}}_{{001,002}}_motion/A_{{{','.join(f'{number:03}' for number in numbers)}}}.anim")
     mounts = ",".join(f"{mount:03}" for mount in MOUNTS)
     for riding, ending in ((RIDING, f"_{{{mounts}}}"), (RIDING_ATTACKS, "")):
