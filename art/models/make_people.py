@@ -284,6 +284,19 @@ def hood(m):
     m.tube("trim", [((0, 1.735, -0.005), 0.13, 0.134, 0.6, HEAD), ((0, 1.76, -0.006), 0.128, 0.132, 0.9, HEAD)], 20, (0, 1, 0.12))
 
 
+@enlarged
+def helmet(m):
+    """No hair shows below it, whatever its wearer has; a straw hat still goes over it."""
+    m.ball("metal", (0, 1.706, -0.012), (0.133, 0.139, 0.137), HEAD, (0.2, 1), 24, (0.47, 1), -12)
+    m.tube("trim", [((0, 1.726, -0.01), 0.137, 0.141, 0.6, HEAD), ((0, 1.752, -0.01), 0.136, 0.14, 0.95, HEAD)], 24, (0, 0.978, 0.208), closed=(False, False))
+    m.tube("trim", [((0, 1.75, 0.122), 0.012, 0.01, 0.6, HEAD), ((0, 1.815, 0.074), 0.014, 0.012, 0.8, HEAD), ((0, 1.844, -0.012), 0.014, 0.012, 1, HEAD), ((0, 1.815, -0.096), 0.014, 0.012, 0.8, HEAD), ((0, 1.74, -0.145), 0.012, 0.01, 0.5, HEAD)],
+           8, across=(1, 0, 0))  # a low ridge
+    m.ball("metal", (0, 1.65, -0.055), (0.127, 0.12, 0.1), HEAD, (0.1, 0.8), 20)  # the nape
+    m.tube("metal", [((0, 1.5, -0.075), 0.15, 0.115, 0.2, HEAD), ((0, 1.57, -0.06), 0.128, 0.098, 0.7, HEAD)], 20, (0, 1, 0))
+    for x in (1, -1):  # cheeks
+        m.tube("metal", [((0.092 * x, 1.545, 0.045), 0.02, 0.03, 0.4, HEAD), ((0.113 * x, 1.62, 0.04), 0.018, 0.042, 0.7, HEAD), ((0.118 * x, 1.72, 0.03), 0.016, 0.05, 0.9, HEAD)], 10, (0, 1, 0))
+
+
 def cape(m):
     rows = [(1.44, 0.12, -0.1, CHEST), (1.38, 0.165, -0.135, {"Cape": 1, "Bip01 Spine1": 1}), (1.2, 0.175, -0.175, {"Cape": 1}),
             (1.0, 0.19, -0.205, {"Cape": 1, "Cape1": 1}), (0.75, 0.22, -0.245, {"Cape1": 1}), (0.4, 0.25, -0.285, {"Cape1": 1})]
@@ -428,8 +441,7 @@ def build_shapes():
         shape(f"coat_{gender}", lambda m: gown(m, woman, 0.66, 0.05, fur=True), lambda m: legs(m, True))
         shape(f"shroud_{gender}", lambda m: gown(m, woman, 0.1, 0.12), lambda m: legs(m, False))
         # A castle's costume covers the head, too
-        shape(f"uniform_{gender}", lambda m: gown(m, woman, 0.66, 0.05, fur=True, guards=True), lambda m: legs(m, True),
-              lambda m: hair(m, woman, 2 if woman else 3))  # flat enough for a straw hat
+        shape(f"uniform_{gender}", lambda m: gown(m, woman, 0.66, 0.05, fur=True, guards=True), lambda m: legs(m, True), helmet)
         shape(f"fighter_{gender}", lambda m: gown(m, woman, 0.66, 0.05, guards=True), lambda m: legs(m, True), hood)
         shape(f"champion_{gender}", lambda m: gown(m, woman, 0.1, 0.12, guards=True), lambda m: legs(m, True), lambda m: face(m, woman, 2))
         shape(f"cap_{gender}", cap, lambda m: hair_below(m, woman))
