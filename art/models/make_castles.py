@@ -4,10 +4,10 @@ change."""
 
 import json
 
-from make_monsters import EFFECTS, build
+from make_monsters import EFFECTS, build, particles
 from make_raids import GROWS, RESTS, SINKS, shape
 from bodies import CONTENT, DARK_STONE, DARK_WOOD, GOLD, RED, WALL, body
-from others import robber
+from others import ARROW, archer, robber
 
 BLUE = "#2F4F8C"
 SWING = 3  # seconds that a gate needs
@@ -61,7 +61,13 @@ def sword_guard():
 
 
 def bow_guard():
-    return robber(**ARMOUR | {"robe": "#3F6A4A", "sash": "#1F3A2A"})
+    return archer(**ARMOUR | {"robe": "#3F6A4A", "sash": "#1F3A2A"})
+
+
+def arrow():
+    """In flight."""
+    return {"children": [shape("shaft", "cylinder", (0, 0, 0), (0.03, ARROW, 0.03), DARK_WOOD, (90, 0, 0)), shape("tip", "ball", (0, 0, ARROW / 2), (0.05, 0.05, 0.14), "#DDE4EE"),
+                         shape("feathers", "ball", (0, 0, -0.42 * ARROW), (0.09, 0.09, 0.16), "#F4F1EA"), {"name": "trail"} | particles(texture="effects/streak", rate=40, life=0.2, speed=0, size=0.1, colors=["#FFFFFF80", "#C0D8FF00"])]}
 
 
 def throne():
@@ -77,6 +83,7 @@ def throne():
 if __name__ == "__main__":
     pieces()
     throne()
-    EFFECTS |= {18: EFFECTS[3], 19: EFFECTS[3]}
+    EFFECTS |= {18: {"005_fx": EFFECTS[3]["005_fx"]}, 19: EFFECTS[3] | {"005_01_fx": arrow()}}
+    del EFFECTS[19]["005_fx"]  # nothing is swung
     build(18, sword_guard)
     build(19, bow_guard)

@@ -6,7 +6,7 @@ import json
 import math
 
 from figure import HANDS_FREE, add_bones, idle, idle_woman, wave
-from make_people import CHEST, COLUMNS, COMMON, CONTENT, GOODS, HEAD, PELVIS, SIDES, cap, enlarged, face, gown, hair, legs, limb, skirt, straw_hat
+from make_people import CHEST, COLUMNS, COMMON, CONTENT, GOODS, HEAD, PELVIS, SIDES, cap, enlarged, face, gown, hair, legs, limb, quiver, skirt, straw_hat
 from shapes import Model, add, mix, simpler_afar, sub, turn
 
 SHAPES = CONTENT / "resources/models/townspeople"
@@ -121,9 +121,7 @@ def straw_cape(m):
 
 
 def bow_and_quiver(m):
-    m.tube("leather", [((-0.09, 1.0, -0.19), 0.045, 0.045, 0.3, CHEST), ((0.12, 1.42, -0.2), 0.055, 0.055, 0.9, CHEST)], 10)
-    for i in range(4):
-        m.ball("white", (0.13 + 0.022 * i, 1.5 + 0.012 * (i % 2), -0.2 + 0.015 * (i % 3)), (0.01, 0.045, 0.02), CHEST, (0.6, 1), 6)
+    quiver(m, "leather")
     arc = [(-0.34 + 0.16 * math.cos(a), 1.22 + 0.62 * math.sin(a), -0.16) for a in (math.radians(-75 + 15 * i) for i in range(11))]
     m.tube("wood", [(place, 0.014, 0.014, 0.7, CHEST) for place in arc], 8)
     m.tube("white", [(arc[0], 0.003, 0.003, 0.8, CHEST), (arc[-1], 0.003, 0.003, 0.8, CHEST)], 5)

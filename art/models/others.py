@@ -4,8 +4,8 @@ import math
 
 from actions import BREATHING, GUARD, HURT
 from beast import SIDES, between
-from figure import DRAWN, FALLING, JOLT, LOADED, LYING, RAISED, SINKING, STRUCK, add_bones, blend, run, wave
-from make_people import CHEST, COLUMNS, HEAD, SPINE, enlarged, face, gown, hair, legs, saber
+from figure import DRAWN, FALLING, JOLT, LOADED, LYING, RAISED, SINKING, STAND, STRUCK, add_bones, blend, run, wave
+from make_people import CHEST, COLUMNS, HEAD, SPINE, enlarged, face, gown, hair, held, legs, quiver, saber
 from shapes import Model, mix, turn
 
 # The snake: its front third stands up from the ground, the rest follows in waves.
@@ -269,8 +269,8 @@ def fur_vest(m):
         m.ball("inner", (0.19 * x, 1.41, 0), (0.09, 0.06, 0.095), CHEST | {f"Bip01 {side} UpperArm": 1}, (0.3, 1), 10)
 
 
-def robber(**own):
-    """`own`: colours in place of his."""
+def outlaw(own):
+    """With bare hands. `own`: colours in place of his."""
     colours = {"skin": "#D9A77C", "lip": "#9A4A44", "eye": "#20242E", "white": "#F4F1EA", "boot": "#3A2C24", "wood": "#5A3A22", "hair1": "#2A2430", "hair2": "#33241C", "hair3": "#B8BCC8",
                "hair4": "#7E2F22", "robe": "#5E4A3A", "inner": "#8A6A48", "trim": "#A8402E", "sash": "#7A1F24", "metal": "#7A7F88", "blade": "#C9CED8"} | own
     m = Model({name: colours[name] for name in COLUMNS})
@@ -281,8 +281,64 @@ def robber(**own):
     face(m, False, 4)
     hair(m, False, 2)
     mask(m)
+    return m
+
+
+def robber(**own):
+    m = outlaw(own)
     saber(m)
     return m, robber_motions()
+
+
+BOW = 0.62  # from its middle to an end
+BRACED, PULLED = 0.2, 0.55  # how far the string is from the bow at rest, and how much farther when drawn
+ARROW = 0.8
+
+
+def archer(**own):
+    """The string follows the right hand, and so does an arrow, which otherwise lies along the string."""
+    m = outlaw(own)
+    hand, x, y, z = held("L")
+    m.bone("String", (x, y + BRACED, z), "Bip01 L Hand")
+    m.bone("Arrow", (x, y + BRACED, z), "String")
+    ends = [(x, y + BRACED, z + BOW * way) for way in (-1, 1)]
+    m.tube("wood", [((x, y + BRACED * (1 - math.cos(a) ** 2), z + BOW * math.sin(a)), 0.016 - 0.008 * abs(math.sin(a)), 0.02 - 0.01 * abs(math.sin(a)), 0.7, hand)
+                    for a in (math.radians(15 * i - 90) for i in range(13))], 8, across=(1, 0, 0))
+    m.ball("trim", (x, y, z), (0.022, 0.026, 0.06), hand, sides=10)
+    for end in ends:
+        m.tube("white", [(end, 0.003, 0.003, 0.9, hand), ((x, y + BRACED, z), 0.003, 0.003, 0.9, {"String": 1})], 5, across=(1, 0, 0))
+    shaft, tip = {"Arrow": 1}, y + BRACED - ARROW
+    m.tube("wood", [((x, y + BRACED, z), 0.007, 0.007, 0.9, shaft), ((x, tip, z), 0.007, 0.007, 0.9, shaft)], 6)
+    m.tube("blade", [((x, tip, z), 0.016, 0.016, 0.8, shaft), ((x, tip - 0.07, z), 0.001, 0.001, 1, shaft)], 6)
+    m.ball("white", (x, y + BRACED - 0.07, z), (0.02, 0.05, 0.02), shaft, (0.6, 1), 6)
+    quiver(m, "boot")
+    return m, archer_motions()
+
+
+def archer_motions():
+    """As a robber, but he shoots: the arrow leaves the string when the game lets it fly."""
+    flies = 0.4
+    aim = STAND | {"Bip01": (0, -34, 0), "Bip01 Spine1": (0, -40, 0), "Bip01 Head": (0, 70, 0), "Bip01 L UpperArm": (0, -10, 88), "Bip01 L ForeArm": (0, 0, 0), "Bip01 L Hand": (0, 90, 0),
+                   "Bip01 R UpperArm": (0, 0, -82), "Bip01 R ForeArm": (-150, 0, 0), "Bip01 R Hand": (0, 0, 0), "Bip01 L Thigh": (-16, 30, 8), "Bip01 R Thigh": (10, 0, -12), "shift": (0, -0.04, 0)}
+    nock = aim | {"Bip01 R UpperArm": (-40, 0, -30), "Bip01 R ForeArm": (-70, 0, 0)}
+    loosed = aim | {"Bip01 R UpperArm": (0, -20, -84), "Bip01 R ForeArm": (-110, 0, 0)}
+    moves = blend([(0, GUARD), (0.14, nock), (0.32, aim), (flies, aim), (0.5, loosed), (0.66, loosed), (1, GUARD)])
+
+    along_string = {"Arrow": (turn(90, 0, 0), (0, 0, ARROW / 2))}
+
+    def shoot(t):
+        drawn = min(max((t - 0.14) / 0.18, 0), 1) if t <= flies else 0
+        return moves(t) | {"String": (turn(), (0, PULLED * drawn, 0))} | ({} if 0.07 < t <= flies else along_string)
+
+    def fall(pose):
+        """The bow comes to lie flat."""
+        return lambda t: pose(t) | along_string | {"Bip01 L Hand": (turn(0, 90 * min(max(4 * t - 1, 0), 1), 0), None)}
+
+    def at_rest(pose):
+        return lambda t: pose(t) | along_string
+
+    own = {5: lambda _: shoot, 7: fall}
+    return [(number, seconds, own.get(number, at_rest)(pose), loops) for number, seconds, pose, loops in robber_motions()]
 
 
 def robber_motions():
