@@ -7,8 +7,10 @@
 #include "engine/device/Settings.h"
 #include "engine/ui/Input.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_WORLD_INFO.h"
+#include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
 #include "tests/Notices.h"
 #include "tests/world/ActorsInZone.h"
@@ -204,6 +206,29 @@ TEST_F(TargetChoiceTest, AMatchEndsAutomaticCombat) {
     EXPECT_EQ(button.turns, 3) << "the button goes back";
     EXPECT_EQ(Notices().size(), 1u);
     EXPECT_EQ(Change(), "1:11");
+}
+
+TEST_F(TargetChoiceTest, AGateIsFoundByWhoeverStormsItAndNoGuardByHisOwnLord) {
+    constexpr int32_t greatGate = 382, guard = 376, closed = 1;
+    Enter(65, E_ZONT_TYPE::Siege_Warfare);
+    world.mG_CASTLE_INFO.mCastleWarState = UtilitySetting::SiegeWar;
+    world.mG_CASTLE_INFO.mCastle_1_Master_GuildName = "Cranes";
+    EnemyActor& gate = PutMonster(20, {0, 0, 10});
+    gate.ObjectRadius = 4;
+    gate.MonsterInfo.mIndex = greatGate;
+    gate.MonsterInfo.mG_ACTION_INFO.mIndex = closed;
+    PutBox({0, 3, 10}, {8, 6, 2});
+    PutMonster(21, {0, 0, 13}).MonsterInfo.mIndex = guard; // behind it
+    EXPECT_EQ(Change(), "3:20");
+    EXPECT_EQ(Change(), "3:20") << "nobody else can be reached";
+    play.On_ACTIVE_AUTOCOMBAT();
+    EXPECT_EQ(TargetAfter(0.1f), "3:20");
+
+    play.SetAutoCombat(false);
+    play.INITIALIZE_CURR_SET_TARGET();
+    own.mGuildName = world.mG_GUILD_INFO.mGuildName = "Cranes";
+    PutMonster(22, {0, 0, 3}).MonsterInfo.mIndex = guard;
+    EXPECT_EQ(Change(), "0:0");
 }
 
 TEST_F(TargetChoiceTest, TheButtonGoesToAndFroBetweenTheTwoNearest) {

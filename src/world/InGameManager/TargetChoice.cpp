@@ -101,6 +101,15 @@ bool CanWalkTo(const Vec3& place) {
     const bool mayGetWet = !InGameManager::Instance()->mAUTO_COMBAT_STATE || FromOwn(place) <= beside;
     return mayGetWet ? S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(own, place, 0) : IsStraightWay(own, place);
 }
+template <class Actor> bool CanWalkTo(const Actor& actor) {
+    return CanWalkTo(actor.GetCoord1());
+}
+/// To its edge: a gate stands in its own way.
+bool CanWalkTo(const EnemyActor& monster) {
+    const Vec3 place = monster.GetCoord1(), way = InGameManager::OwnPlayer()->GetCoord1() - place;
+    const float far = std::hypot(way.x, way.z), girth = monster.ObjectRadius;
+    return far <= girth || CanWalkTo(place + Vec3(way.x, 0, way.z) * (girth / far));
+}
 
 Ref<UIInGameActorInfo> TargetPanel() {
     const Ref<UIInGame> hud = UIInGame::Instance();
@@ -140,7 +149,7 @@ int32_t FindNearest(const Array<Ref<Actor>>& pool, int32_t first, float limit, S
                 nearest = distance;
             }
         }
-        if (found == -1 || CanWalkTo(pool[found]->GetCoord1()))
+        if (found == -1 || CanWalkTo(*pool[found]))
             return found;
         pool[found]->mPathTestValue = 1;
     }
@@ -238,12 +247,9 @@ bool InGameManager::findpossibleToAttackTargetEnemyActorInfo(int32_t& idx) {
     const int32_t ownStone = 664 + AVATAR_EXTENSIONS::GetTribe_Look(own.AvatarInfo);
     const auto suits = [&](const EnemyActor& monster) {
         const int32_t number = monster.MonsterInfo.mIndex;
-        if (monster.MonsterInfo.mLifeInfo[1] < 1)
+        if (mAUTO_COMBAT_STATE ? !IsHunted(monster, &HuntingGround::finds) : target.Get() == &monster)
             return false;
-        if (mAUTO_COMBAT_STATE
-                ? !IsHunted(monster, &HuntingGround::finds) ||
-                      !CHECK_ATTACK_TARGET_POSSIBLE(MonsterSort, monster.ObjectIndex, monster.UniqueNumber, 0)
-                : target.Get() == &monster)
+        if (!CHECK_ATTACK_TARGET_POSSIBLE(MonsterSort, monster.ObjectIndex, monster.UniqueNumber, 0))
             return false;
         return !data.CHECK_GUARD_MONSTER(number) || (guardsToo && number != ownStone && monster.CanPicking());
     };
@@ -421,7 +427,7 @@ int32_t InGameManager::checkValidCurrSelectTarget() {
 bool InGameManager::IsInReach(const EnemyActor& monster) const {
     const Vec3 place = monster.GetCoord1();
     return FromOwn(place) <= FarthestEnemy() &&
-           (!mAUTO_COMBAT_STATE || (IsHunted(monster, &HuntingGround::keeps) && CanWalkTo(place)));
+           (!mAUTO_COMBAT_STATE || (IsHunted(monster, &HuntingGround::keeps) && CanWalkTo(monster)));
 }
 
 bool InGameManager::IsInReach(const ItemActor& item) const {
