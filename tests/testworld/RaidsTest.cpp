@@ -275,6 +275,16 @@ TEST_F(RaidsTest, EachTribeHasCourtsOfItsOwnForTheirLevels) {
     }
 }
 
+TEST_F(RaidsTest, WhoeverRisesPastOneIsCalledToTheNext) {
+    constexpr size_t lowerCourt = 3, fortress = 0;
+    Steer("level 145");
+    zone.raid = {.raid = lowerCourt, .since = zone.now};
+    Steer("level 150");
+    Steer("pass 1505");
+    EXPECT_EQ(zone.raid.raid, fortress);
+    EXPECT_EQ(zone.raid.stage, 1u);
+}
+
 TEST_F(RaidsTest, GuardiansCountDamageAndReturnAfterAWhile) {
     constexpr int32_t isle = 77, place = 5;
     const auto boss = [&]() -> Monster* { return FindMonster(zone, zone.guardians[2].index); };

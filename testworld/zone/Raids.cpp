@@ -282,6 +282,12 @@ void ChooseNext(Zone& zone) {
             return void(zone.raid.raid = (next + i) % count);
 }
 
+/// He may have risen past its last level since it was chosen.
+void ChooseAgain(Zone& zone) {
+    if (zone.raid.stage == 0 && !Suits(zone, Present(zone)))
+        ChooseNext(zone);
+}
+
 void GoOn(Zone& zone) {
     const size_t last = Present(zone).stages.size() - 1;
     const bool lost = Now(zone).boss != 0 && (BossLives(zone) || !IsThere(zone));
@@ -321,12 +327,14 @@ void Tick(Zone& zone) {
     Watch(zone);
     const Stage& now = Now(zone);
     const bool isSold = now.begin == BeginAuction && !RunAuction(zone);
-    if (Left(zone) <= 0 || isSold)
+    if (Left(zone) <= 0 || isSold) {
+        ChooseAgain(zone);
         GoOn(zone);
-    else if (now.state == Open)
+    } else if (now.state == Open) {
         FillUp(zone);
-    else if (now.boss != 0 && IsThere(zone))
+    } else if (now.boss != 0 && IsThere(zone)) {
         Fight(zone);
+    }
 }
 
 // Coming and going
@@ -344,8 +352,7 @@ void GiveTokenBack(Zone& zone) {
 void Greet(Zone& zone) {
     Watch(zone);
     GiveTokenBack(zone);
-    if (zone.raid.stage == 0 && !Suits(zone, Present(zone)))
-        ChooseNext(zone);
+    ChooseAgain(zone);
     if (UtilitySetting::IsRaidZone(zone.number) && !(IsThere(zone) && Now(zone).state >= Open))
         return SendHomeSoon(zone);
     if (Now(zone).state == None)
