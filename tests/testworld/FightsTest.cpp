@@ -1,4 +1,5 @@
 #include "testworld/zone/Fights.h"
+#include "actors/player/PlayerAction.h"
 #include "assets/AssetLoad.h"
 #include "data/ITEM_DATA.h"
 #include "data/PotionKind.h"
@@ -218,6 +219,34 @@ TEST_F(FightsTest, TheDeadDoNothingUntilTheyRevive) {
     zone.character.mInventoryInfo[5].mIndex = feather;
     Ask(11, byFeather);
     EXPECT_EQ(zone.character.mInventoryInfo[5].mIndex, feather) << "the living pay for no revival";
+}
+
+TEST_F(FightsTest, WhoeverHasFallenLiesThereWhenHeComesBack) {
+    constexpr int32_t normal = 0, field = 4, whole = 0;
+    Come(4, field);
+    float& kept = zone.character.mLogoutInfo[LifeLeft];
+    kept = whole; // a newcomer has it, and who fell in an earlier version
+    Enter(zone);
+    EXPECT_EQ(Life(), zone.own.mLifeInfo[0]);
+    zone.character.mExperience = 100;
+    Steer("die");
+    const int32_t lost = zone.character.mExperiencePenalty;
+    Hear(0);
+    Enter(zone);
+    EXPECT_EQ(Life(), 0);
+    EXPECT_EQ(zone.own.mG_ACTION_INFO.mIndex, int32_t(PlayerAction::Die));
+    EXPECT_EQ(zone.character.mExperiencePenalty, lost) << "a feather still gives it back";
+    Steer("pass 8");
+    EXPECT_EQ(Number(Hear(ReviveTimeIs).back(), 0), 0) << "he may choose";
+    Ask(11, normal);
+    EXPECT_EQ(Life(), zone.own.mLifeInfo[0] / 2);
+    Enter(zone);
+    EXPECT_EQ(Life(), zone.own.mLifeInfo[0] / 2);
+
+    Steer("die");
+    SendTo(zone, 1);
+    Enter(zone);
+    EXPECT_EQ(Life(), zone.own.mLifeInfo[0]) << "he was led away from a battle";
 }
 
 TEST_F(FightsTest, ExperienceBringsLevelsAndTheirPoints) {

@@ -40,6 +40,10 @@ int32_t StandingOf(const G_OBJECT_FOR_AVATAR& player) {
     return player.mLevel <= 112 ? 2 : player.mLevel <= 145 ? 100 : 101;
 }
 
+int32_t DyingOf(const G_OBJECT_FOR_AVATAR& player) {
+    return UtilitySetting::IsRidingAnimal(player) ? PlayerAction::DieRiding : PlayerAction::Die;
+}
+
 void TellAction(Zone& zone, int32_t sort, int32_t index, const G_ACTION_INFO& action) {
     zone.Tell(ObjectActs, sort, index, NumberOf(index), action);
 }

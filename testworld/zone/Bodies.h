@@ -20,9 +20,10 @@ void Put(G_ACTION_INFO& action, Spot spot, float front);
 Spot PlaceOf(const G_OBJECT_FOR_AVATAR& player);
 /// Which way somebody looks who goes from one place to another.
 float Toward(Spot from, Spot to);
-/// How somebody comes to a place, and how he stands when nothing is about.
+/// How somebody comes to a place, how he stands when nothing is about, and how he falls and lies there.
 int32_t AppearingOf(const G_OBJECT_FOR_AVATAR& player);
 int32_t StandingOf(const G_OBJECT_FOR_AVATAR& player);
+int32_t DyingOf(const G_OBJECT_FOR_AVATAR& player);
 /// Every object has a number that was never used before, besides its index.
 constexpr int32_t NumberOf(int32_t index) {
     return index + 1000;

@@ -138,13 +138,22 @@ void LoseExperience(Zone& zone) {
     TellExperience(zone);
 }
 
+/// Whoever fell before he left the game lies there still. He chooses once there is a screen for it.
+void Greet(Zone& zone) {
+    constexpr double looksAround = 2;
+    if (zone.own.mLifeInfo[1] <= 0)
+        zone.In(looksAround, AwaitRevival);
+}
+
 void DieByScript(Zone& zone, const app::Arguments&) {
     ChangeLife(zone, -zone.own.mLifeInfo[1]);
 }
 
 } // namespace
 
-const Topic Fighting{.answers = {{10, Hit}, {11, Revive}}, .commands = {{"die", DieByScript, "the player falls"}}};
+const Topic Fighting{.answers = {{10, Hit}, {11, Revive}},
+                     .commands = {{"die", DieByScript, "the player falls"}},
+                     .greet = Greet};
 
 void AwaitRevival(Zone& zone) {
     constexpr int32_t secondsToWait = 5;
@@ -153,7 +162,7 @@ void AwaitRevival(Zone& zone) {
 
 void Die(Zone& zone) {
     G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
-    action.mIndex = UtilitySetting::IsRidingAnimal(zone.own) ? PlayerAction::DieRiding : PlayerAction::Die;
+    action.mIndex = DyingOf(zone.own);
     action.mSpeed = 0;
     TellAction(zone, PlayerSort, Zone::OwnIndex, action);
     if (zone.melee.runs) {

@@ -145,7 +145,7 @@ void ChangeLife(Zone& zone, int32_t by) {
     engine::Array<int32_t>& life = zone.own.mLifeInfo;
     const bool lived = life[1] > 0;
     life[1] = std::clamp(life[1] + by, 0, life[0]);
-    zone.character.mLogoutInfo[LifeLeft] = float(life[1]);
+    zone.character.mLogoutInfo[LifeLeft] = life[1] > 0 ? float(life[1]) : Fallen;
     TellLife(zone, PlayerSort, Zone::OwnIndex, life);
     if (lived && life[1] == 0)
         Die(zone);

@@ -34,8 +34,10 @@ void Greet(Zone& zone) {
     Put(zone.own.mG_ACTION_INFO, {place[X], place[Z]}, place[Front]);
     Reckon(zone);
     const auto left = [](float kept, int32_t most) { return kept > 0 ? std::min(int32_t(kept), most) : most; };
-    zone.own.mLifeInfo[1] = left(place[LifeLeft], zone.own.mLifeInfo[0]);
+    zone.own.mLifeInfo[1] = place[LifeLeft] == Fallen ? 0 : left(place[LifeLeft], zone.own.mLifeInfo[0]);
     zone.own.mManaInfo[1] = left(place[ManaLeft], zone.own.mManaInfo[0]);
+    if (zone.own.mLifeInfo[1] == 0)
+        zone.own.mG_ACTION_INFO.mIndex = DyingOf(zone.own);
     FillGuilds(zone);
     zone.world.mWorldNumber = Zone::WorldNumber;
     const G_GUILD_INFO* guild = OwnGuild(zone);
@@ -252,6 +254,8 @@ int32_t HomeOf(const G_AVATAR_INFO& character) {
 }
 
 void KeepPlace(G_AVATAR_INFO& character, int32_t zone, Spot spot, float front) {
+    if (zone != ZoneOf(character) && character.mLogoutInfo[LifeLeft] == Fallen) // he is led out of a battle, or a raid
+        character.mLogoutInfo[LifeLeft] = 0;
     character.mLogoutInfo[ZoneNumber] = float(zone);
     character.mLogoutInfo[X] = spot.x;
     character.mLogoutInfo[Z] = spot.z;

@@ -24,6 +24,8 @@ void KeepStand(Zone& zone);
 
 /// What is kept of where the character was, and how.
 enum LogoutInfo { ZoneNumber, X, Z, Front, LifeLeft, ManaLeft };
+/// The life of whoever lies there still. 0 stands for all of it: newcomers have that, and those of earlier versions.
+constexpr float Fallen = -1;
 
 int32_t ZoneOf(const G_AVATAR_INFO& character); // 0 before it has been anywhere
 void KeepPlace(G_AVATAR_INFO& character, int32_t zone, Spot spot, float front);
