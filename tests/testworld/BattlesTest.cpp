@@ -156,6 +156,22 @@ TEST_F(BattlesTest, EveryLevelHasItsFront) {
     }
 }
 
+TEST_F(BattlesTest, VagabondsRankAsSuch) {
+    constexpr int32_t ranking = 13;
+    zone.character.mTribe[1] = 1;
+    ComeTo(1);
+    Steer("level 150");
+    Steer("war");
+    Ask(5, 5, 0, 0);
+    Enter(zone);
+    Steer("war");
+    Stroller& enemy = *std::ranges::find_if(zone.strollers, [&](const Stroller& s) { return IsEnemy(zone, s); });
+    Hear(0);
+    Wound(zone, enemy, enemy.look.mLifeInfo[1], Zone::OwnIndex);
+    for (const std::string& news : Hear(NewsAre))
+        EXPECT_TRUE(Number(news, 0) != ranking || Number(news, 8) == 1) << "the best is one";
+}
+
 TEST_F(BattlesTest, TribesFightForTenMinutes) {
     constexpr int32_t toWar = 5, front = 85, fighting = 2, seconds = 600;
     const auto& state = zone.world.mTribeLevelBattleState[front - 80];
@@ -172,6 +188,9 @@ TEST_F(BattlesTest, TribesFightForTenMinutes) {
     Stroller& enemy = *std::ranges::find_if(zone.strollers, [&](const Stroller& s) { return IsEnemy(zone, s); });
     Wound(zone, enemy, enemy.look.mLifeInfo[1], Zone::OwnIndex);
     EXPECT_EQ(zone.world.mTribeLevelBattlePoint(front - 80, zone.character.mTribe[0] - 1), 10);
+    EXPECT_EQ(zone.character.mKillPlayerPoint[0], 1);
+    EXPECT_EQ(zone.character.mKillPlayerPoint[1], 0) << "it would close raids to him";
+    EXPECT_EQ(Number(Hear(OutlawIs).at(0), 12), 1) << "his page shows it";
     zone.character.mExperiencePenalty = 100; // of an earlier death
     Steer("die");
     EXPECT_EQ(zone.character.mExperiencePenalty, 0) << "nothing is lost here for which a feather would go";

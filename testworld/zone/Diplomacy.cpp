@@ -5,6 +5,7 @@
 #include "testworld/zone/Duels.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Guilds.h"
+#include "testworld/zone/Outlaws.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -432,6 +433,7 @@ void HitGuildEnemy(Zone& zone, Stroller& enemy, int32_t action, int32_t skill) {
         return;
     look.mLifeInfo[1] = look.mLifeInfo[0];
     TellLife(zone, PlayerSort, enemy.index, look.mLifeInfo);
+    CountVictory(zone);
     CountFall(zone, *OwnGuild(zone), look.mGuildName, true, zone.own.mAvatarName, look.mAvatarName);
 }
 

@@ -5,6 +5,7 @@
 #include "testworld/Names.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/Outlaws.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -81,6 +82,8 @@ void Fall(Zone& zone, Stroller& fighter, int32_t by) {
         if (const Stroller* fallen = FindStroller(later, index); fallen && !Lives(*fallen))
             later.Tell(PlayerGoes, index, NumberOf(index));
     });
+    if (by == Zone::OwnIndex)
+        CountVictory(zone);
     zone.melee.fallen(zone, fighter.index, by);
 }
 

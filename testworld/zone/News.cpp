@@ -15,10 +15,6 @@ namespace {
 
 // News
 
-NewsPerson About(const G_OBJECT_FOR_AVATAR& player) {
-    return {player.mTribe[0], player.mTribe[1], player.mGuildName, player.mAvatarName};
-}
-
 /// The player's client says what is worth telling.
 void TellOfItem(Zone& zone, const Request& request) {
     constexpr int32_t transcended = 4, highStep = 60; // as it is asked for, and as it is told
@@ -148,6 +144,10 @@ int32_t PlaceInNews(const Zone& zone, int32_t number) {
 
 bool Concerns(const Zone& zone, int32_t place) {
     return zone.character.mLevel >= Data().mZONE_INFO.Get(place).mMinLevel;
+}
+
+NewsPerson About(const G_OBJECT_FOR_AVATAR& player) {
+    return {player.mTribe[0], player.mTribe[1], player.mGuildName, player.mAvatarName};
 }
 
 } // namespace testworld

@@ -4,6 +4,8 @@
 
 #include <string>
 
+struct G_OBJECT_FOR_AVATAR;
+
 namespace testworld {
 
 struct Topic;
@@ -40,5 +42,6 @@ struct NewsPerson {
         visit(self.name, wire::Text(21));
     }
 };
+NewsPerson About(const G_OBJECT_FOR_AVATAR& player);
 
 } // namespace testworld

@@ -5,6 +5,12 @@
 namespace testworld {
 namespace {
 
+void Tell(Zone& zone) {
+    const G_AVATAR_INFO& own = zone.character;
+    zone.Tell(OutlawIs, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, own.mKillPlayerPoint, own.mOutlawState,
+              own.mOutlawPoint, own.mOutlawReadyState, own.mOutlawReadyTime);
+}
+
 /// A character is one some seconds after it wanted to.
 void SetState(Zone& zone, bool outlaw, int32_t secondsUntil = 0) {
     G_AVATAR_INFO& own = zone.character;
@@ -14,8 +20,7 @@ void SetState(Zone& zone, bool outlaw, int32_t secondsUntil = 0) {
     zone.own.mOutlawState = own.mOutlawState;
     zone.own.mOutlawReadyState = own.mOutlawReadyState;
     zone.own.mOutlawReadyTime = own.mOutlawReadyTime;
-    zone.Tell(OutlawIs, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, own.mKillPlayerPoint, own.mOutlawState,
-              own.mOutlawPoint, own.mOutlawReadyState, own.mOutlawReadyTime);
+    Tell(zone);
 }
 
 void Choose(Zone& zone, const Request& request) {
@@ -46,5 +51,10 @@ void Greet(Zone& zone) {
 const Topic Outlaws{.answers = {{14, Choose}},
                     .commands = {{"outlaw IN_SECONDS", SetByScript, "the player becomes one after so long"}},
                     .greet = Greet};
+
+void CountVictory(Zone& zone) {
+    ++zone.character.mKillPlayerPoint[0]; // the second number closes raids
+    Tell(zone);
+}
 
 } // namespace testworld

@@ -87,8 +87,7 @@ void TellRanking(Zone& zone) {
     for (size_t place = 0; place < people.size(); ++place)
         if (const auto [points, index] = best[place]; points > 0) {
             const Stroller* soldier = FindStroller(zone, index);
-            const G_OBJECT_FOR_AVATAR& look = soldier ? soldier->look : zone.own;
-            people[place] = {look.mTribe[0], 0, look.mGuildName, look.mAvatarName};
+            people[place] = About(soldier ? soldier->look : zone.own);
         }
     zone.Tell(NewsAre, ranking, people[0], best[0].first, people[1], best[1].first, people[2], best[2].first,
               zone.war.points[Zone::OwnIndex]);
