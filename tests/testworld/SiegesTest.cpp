@@ -21,8 +21,19 @@ protected:
         Enter(zone);
         Steer("pass 1");
     }
+    void GoOnTo(UtilitySetting::SiegeState state) {
+        while (zone.castles.mCastleWarState != state)
+            Steer("siege");
+    }
+    /// The last that was built.
     Monster& Piece(int32_t kind) {
-        return *std::ranges::find(zone.monsters, kind, [](const Monster& monster) { return monster.seen.mIndex; });
+        return *std::find_if(zone.monsters.rbegin(), zone.monsters.rend(),
+                             [=](const Monster& monster) { return monster.seen.mIndex == kind; });
+    }
+    int64_t Living(int32_t side) const {
+        return std::ranges::count_if(zone.strollers, [=](const Stroller& other) {
+            return other.side == side && other.look.mLifeInfo[1] > 0;
+        });
     }
 };
 
@@ -41,6 +52,9 @@ TEST_F(SiegesTest, TheHighestBidAttacksAndMayTakeTheCastle) {
     EXPECT_EQ(Piece(382).Life(), 0) << "the great gate has fallen";
     EXPECT_GT(Piece(385).Life(), 0);
     Steer("place 0 147");
+    Ask(Occupies);
+    EXPECT_NE(Number(Hear(StandardTouched).at(0), 0), 0) << "the inner gate stands before it";
+    Steer("pass 180");
     Hear(NewsAre);
     Ask(Occupies);
     const std::string begins = Hear(NewsAre).at(0);
@@ -159,6 +173,65 @@ TEST_F(SiegesTest, WhoStandsAtTheStandardInTheEndKeepsTheCastle) {
         EXPECT_EQ(zone.castles.mCastle_1_Master_GuildName == "Nine Peaks", keeps);
         Steer("pass 30");
     }
+}
+
+TEST_F(SiegesTest, EachSiegeBeginsAnewForWhoeverStaysInTheCastle) {
+    constexpr int32_t defend = 1, attack = 2, each = 12, summoned = 1526;
+    Steer("siege defend");
+    GoToCastle();
+    Steer("give " + std::to_string(summoned));
+    Ask(21, SlotOf(zone, summoned), -1, -1);
+    const auto guards = [&] {
+        return std::ranges::count_if(zone.monsters, [](const Monster& m) { return !m.still && m.Life() > 0; });
+    };
+    EXPECT_EQ(guards(), 7);
+    for (int siege = 0; siege < 4; ++siege) {
+        GoOnTo(UtilitySetting::SiegeWar);
+        EXPECT_EQ(Living(defend), each) << siege;
+        EXPECT_EQ(Living(attack), each) << siege;
+        Steer("pass 80");
+        EXPECT_GT(Piece(382).Life(), 0) << siege << ": the great gate was broken in the last one";
+        Steer("place 0 140");
+        zone.own.mLifeInfo = {1000000, 1000000};
+        Steer("pass 525");
+        EXPECT_GT(Piece(385).Life(), 0) << siege << ": gates stand again";
+        GoOnTo(UtilitySetting::SiegeBidding);
+        Steer("pass 20");
+        EXPECT_EQ(Living(attack), 0) << siege;
+        EXPECT_EQ(Living(defend), each) << siege;
+    }
+    EXPECT_EQ(ZoneOf(zone.character), Castle);
+    EXPECT_EQ(guards(), 7) << "whom he has paid stays";
+}
+
+TEST_F(SiegesTest, WhoeverHasLostTheCastleIsLedHomeOnceGuildsBid) {
+    Steer("siege defend");
+    GoToCastle();
+    GoOnTo(UtilitySetting::SiegeWar);
+    Steer("pass 300");
+    Steer("place 0 0");
+    Steer("siege");
+    ASSERT_NE(zone.castles.mCastle_1_Master_GuildName, "Nine Peaks");
+    Steer("pass 25");
+    EXPECT_EQ(ZoneOf(zone.character), Castle) << "he sees who has won";
+    Steer("pass 10");
+    EXPECT_EQ(ZoneOf(zone.character), 1);
+}
+
+TEST_F(SiegesTest, WhoeverComesBackFindsTheGatesOpenThatWereStormed) {
+    Steer("siege attack");
+    Steer("siege");
+    GoToCastle();
+    Steer("siege");
+    Steer("pass 200");
+    Enter(zone);
+    Steer("pass 1");
+    const auto stands = [&](int32_t kind) {
+        return std::ranges::count_if(
+                   zone.monsters, [=](const Monster& m) { return m.seen.mIndex == kind && m.Life() > 0; }) > 0;
+    };
+    EXPECT_FALSE(stands(382));
+    EXPECT_TRUE(stands(385));
 }
 
 TEST_F(SiegesTest, AlliesFightOnTheSameSide) {

@@ -393,6 +393,8 @@ void Enter(Zone& zone, size_t stage) {
         zone.melee.runs = zone.melee.runs && !IsThere(zone);
         CrownWinners(zone);
     }
+    if (Now(zone).state == NONE && IsThere(zone))
+        SendTo(zone, HomeOf(zone.character));
     Tell(zone, Now(zone).change);
 }
 

@@ -27,7 +27,7 @@ constexpr int32_t Done = 0, Refused = 1;
 
 enum Change : int32_t { BidsOpen = 1, BidTaken, BidGivenUp, GetReady = 6, Gather, MinutesLeft, Begins, Ends };
 
-void OpenBids(Zone& zone);
+void BeginAnew(Zone& zone);
 void ChooseAttackers(Zone& zone);
 void LetAttackersCome(Zone& zone);
 void BeginWar(Zone& zone);
@@ -39,7 +39,7 @@ struct Stage {
     double seconds;
     void (*begin)(Zone& zone);
 };
-constexpr Stage Stages[] = {{BidsOpen, SiegeBidding, 1200, OpenBids},
+constexpr Stage Stages[] = {{BidsOpen, SiegeBidding, 1200, BeginAnew},
                             {GetReady, SiegePreparation, 180, ChooseAttackers},
                             {Gather, SiegeEntry, 120, LetAttackersCome},
                             {Begins, SiegeWar, 600, BeginWar},
@@ -216,6 +216,19 @@ constexpr Spot Doors[] = {{0, -88}, {-70, 34}, {70, 34}, {0, 108}}, Walls[] = {{
                Towers[] = {{34, 72}, {-34, 72}, {24, -60}},
                Posts[] = {{-5, -74}, {5, -74}, {-64, 46}, {64, 46}, {-5, 120}, {5, 120}};
 
+/// Where they meet, by how many gates lie behind the attackers. They break the next one there.
+constexpr struct {
+    Door next;
+    Spot middle;
+    float radius;
+} Fronts[] = {
+    {GreatGate, {0, -108}, 15}, {WestGate, {-40, 0}, 30}, {InnerGate, {0, 78}, 26}, {InnerGate, {0, 134}, 22}};
+constexpr int32_t LastFront = int32_t(std::size(Fronts)) - 1; // around the standard
+
+bool IsStormed(const Zone& zone, Door door) {
+    return std::ranges::any_of(Fronts, Fronts + zone.siege.ways, [=](const auto& front) { return front.next == door; });
+}
+
 const Castle& Here(const Zone& zone) {
     return *CastleAt(zone.number);
 }
@@ -226,42 +239,53 @@ Monster* FindPiece(Zone& zone, int32_t kind) {
     return found == zone.monsters.end() ? nullptr : &*found;
 }
 
-/// Those that have fallen stand again.
+bool Stands(const Zone& zone, int32_t kind, Spot spot) {
+    return std::ranges::any_of(zone.monsters, [=](const Monster& monster) {
+        return monster.seen.mIndex == kind && monster.Life() > 0 && Distance(monster.home, spot) < 1;
+    });
+}
+
+/// Those that have fallen stand again, but for the gates that the attackers of this war have behind them.
 void Build(Zone& zone) {
     const Castle& castle = Here(zone);
     const auto build = [&](int32_t kind, Spot spot) {
-        const bool stands = std::ranges::any_of(zone.monsters, [&](const Monster& monster) {
-            return monster.seen.mIndex == kind && monster.Life() > 0 && Distance(monster.home, spot) < 1;
-        });
-        if (!stands)
+        if (!Stands(zone, kind, spot))
             Erect(zone, kind, spot);
     };
     for (int32_t door = 0; door < Castle::Doors; ++door)
-        build(castle.firstDoor + door, Doors[door]);
+        if (!IsStormed(zone, Door(door)))
+            build(castle.firstDoor + door, Doors[door]);
     for (const Spot& wall : Walls)
         build(castle.wall, wall);
     for (const Spot& tower : Towers)
         build(castle.gate, tower);
 }
 
+/// All of it, and unhurt.
+void Restore(Zone& zone) {
+    for (Monster& piece : zone.monsters)
+        if (piece.still && piece.Life() > 0) {
+            piece.seen.mLifeInfo[1] = piece.seen.mLifeInfo[0];
+            TellLife(zone, MonsterSort, piece.index, piece.seen.mLifeInfo);
+        }
+    Build(zone);
+}
+
+bool IsGuard(const Monster& monster) {
+    return IsSwordGuard(monster.seen.mIndex) || IsBowGuard(monster.seen.mIndex);
+}
+
 void PostGuards(Zone& zone) {
     for (size_t i = 0; i < std::size(Posts); ++i)
-        Summon(zone, i % 2 ? Here(zone).bowGuard : Here(zone).swordGuard, Posts[i]);
+        if (const int32_t kind = i % 2 ? Here(zone).bowGuard : Here(zone).swordGuard; !Stands(zone, kind, Posts[i]))
+            Summon(zone, kind, Posts[i]);
 }
 
 // Those who fight
 
 constexpr int32_t EachSide = 12;
 
-/// Where they meet, by how many gates lie behind the attackers. They break the next one there.
-constexpr struct {
-    Door next;
-    Spot middle;
-    float radius;
-} Fronts[] = {
-    {GreatGate, {0, -108}, 15}, {WestGate, {-40, 0}, 30}, {InnerGate, {0, 78}, 26}, {InnerGate, {0, 134}, 22}};
-constexpr int32_t LastFront = int32_t(std::size(Fronts)) - 1; // around the standard
-
+/// Each takes the place of whoever had his number in the last siege.
 void Muster(Zone& zone, Camp camp) {
     const std::string guild = camp == Defenders ? Holder(zone) : Attacker(zone);
     const std::vector<Stroller> all = Fighters(zone, 2 * EachSide, 10);
@@ -273,10 +297,24 @@ void Muster(Zone& zone, Camp camp) {
         const Spot start = camp == Defenders ? Spot{0, 96} : Spot{0, -146};
         fighter.place = {start.x + float(i % 6) * 4 - 10, start.z + float(i / 6) * 4};
         Put(fighter.look.mG_ACTION_INFO, fighter.place, camp == Defenders ? 180 : 0);
-        zone.strollers.push_back(fighter);
+        if (Stroller* before = FindStroller(zone, fighter.index)) {
+            *before = fighter;
+        } else {
+            zone.strollers.push_back(fighter);
+            Live(zone, zone.strollers.size() - 1);
+        }
         zone.Tell(PlayerComes, fighter.index, NumberOf(fighter.index), fighter.look);
-        Live(zone, zone.strollers.size() - 1);
     }
+}
+
+/// Until others take their places.
+void SendAttackersAway(Zone& zone) {
+    for (Stroller& fighter : zone.strollers)
+        if (fighter.side == Attackers) {
+            fighter.side = None;
+            fighter.look.mLifeInfo[1] = 0;
+            zone.Tell(PlayerGoes, fighter.index, NumberOf(fighter.index));
+        }
 }
 
 /// Unhurt, in a row with others.
@@ -289,7 +327,7 @@ void StandUp(Zone& zone, Stroller& fighter, Spot middle) {
 
 void Rise(Zone& zone, int32_t index) {
     const auto& [next, middle, radius] = Fronts[zone.siege.ways];
-    if (Stroller* fighter = FindStroller(zone, index))
+    if (Stroller* fighter = FindStroller(zone, index); fighter && zone.melee.runs)
         StandUp(zone, *fighter, {middle.x, middle.z + (fighter->side == Defenders ? radius : -radius)});
 }
 
@@ -311,23 +349,27 @@ void LetAttackersCome(Zone& zone) {
 }
 
 void BeginWar(Zone& zone) {
-    zone.siege.ways = 0;
     if (IsThere(zone))
         Arm(zone);
 }
 
 // The war
 
-/// The guild that held the castle may attack it next time.
+/// The guild that held the castle may attack it next time. Its guards serve nobody else.
 void ChangeHands(Zone& zone) {
     Holder(zone) = std::exchange(Attacker(zone), "");
+    for (Monster& monster : zone.monsters)
+        if (IsGuard(monster) && monster.Life() > 0)
+            SendAway(zone, monster);
 }
 
 void EndWar(Zone& zone) {
     constexpr int32_t taxes = 6;
-    if (IsThere(zone))
+    zone.siege.taken = zone.siege.ways = 0;
+    if (IsThere(zone)) {
         zone.melee = {};
-    zone.siege.taken = 0;
+        Restore(zone);
+    }
     if (G_GUILD_INFO* holder = FindGuild(zone, Holder(zone)))
         holder->mGoldSafe += taxes;
 }
@@ -362,19 +404,15 @@ void StormGates(Zone& zone) {
 void Guard(Zone& zone) {
     constexpr float sight = 16;
     for (Monster& monster : zone.monsters)
-        if ((IsSwordGuard(monster.seen.mIndex) || IsBowGuard(monster.seen.mIndex)) && OwnCamp(zone) == Attackers &&
+        if (IsGuard(monster) && OwnCamp(zone) == Attackers &&
             Distance(PlaceOf(zone, monster), PlaceOf(zone.own)) < sight)
             monster.angry = true;
 }
 
 // The standard
 
-NewsPerson OwnPerson(const Zone& zone) {
-    return {zone.own.mTribe[0], zone.own.mTribe[1], zone.own.mGuildName, zone.own.mAvatarName};
-}
-
 void TellCapture(Zone& zone, int32_t news, int32_t seconds) {
-    zone.Tell(NewsAre, news, OwnPerson(zone), PlaceInNews(zone, zone.number), seconds);
+    zone.Tell(NewsAre, news, About(zone.own), PlaceInNews(zone, zone.number), seconds);
 }
 
 void Take(Zone& zone) {
@@ -396,7 +434,7 @@ void BeginToTake(Zone& zone, const Request&) {
     constexpr int32_t begins = 36;
     constexpr float reach = 6;
     const bool may = Now(zone).state == SiegeWar && IsThere(zone) && Leads(zone, Attackers) &&
-                     Distance(PlaceOf(zone.own), {0, 149}) < reach;
+                     zone.siege.ways == LastFront && Distance(PlaceOf(zone.own), {0, 149}) < reach;
     zone.Tell(StandardTouched, may ? Done : Refused);
     if (!may)
         return;
@@ -492,12 +530,7 @@ void Repair(Zone& zone, const Request&) {
     const bool may = IsCastle(zone.number) && Leads(zone, Defenders) && zone.character.mGoldMoney >= CASTLE_FIX_COST;
     if (may) {
         AddGold(zone, -CASTLE_FIX_COST);
-        for (Monster& piece : zone.monsters)
-            if (piece.still && piece.Life() > 0) {
-                piece.seen.mLifeInfo[1] = piece.seen.mLifeInfo[0];
-                TellLife(zone, MonsterSort, piece.index, piece.seen.mLifeInfo);
-            }
-        Build(zone);
+        Restore(zone);
     }
     zone.Tell(CastleRepaired, may ? Done : Refused);
 }
@@ -522,16 +555,32 @@ void ShowCastleCostume(Zone& zone, const Request& request) {
 
 // The player comes
 
+/// Those who hold the castle, and he himself, if he may be there.
+void Settle(Zone& zone) {
+    PostGuards(zone);
+    Muster(zone, Defenders);
+    if (!AdmitsToCastle(zone, zone.number))
+        SendHomeSoon(zone);
+}
+
+/// For whoever waits in the castle, too.
+void BeginAnew(Zone& zone) {
+    OpenBids(zone);
+    if (!IsCastle(zone.number))
+        return;
+    SendAttackersAway(zone);
+    Settle(zone);
+}
+
 /// After everybody else has come.
 void Begin(Zone& zone) {
     AddStrangers(zone);
-    Tick(zone);
+    zone.In(1, Tick);
     if (!IsCastle(zone.number))
         return;
     Build(zone);
-    PostGuards(zone);
     TellPrison(zone);
-    Muster(zone, Defenders);
+    Settle(zone);
     if (Now(zone).state == SiegeEntry || Now(zone).state == SiegeWar)
         Muster(zone, Attackers);
     if (Now(zone).state == SiegeWar)
