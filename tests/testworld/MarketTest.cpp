@@ -81,7 +81,7 @@ TEST_F(WorldMarketTest, NobodyPaysMoreThanShopsAndDealersAsk) {
         int32_t improve = 0;
     } offers[] = {{sword, 1, 1900000000, false}, {sword, 1, 501, false},  {sword, 1, 500, true}, {pill, 1, 10, false},
                   {pill, 999, 220, false},       {pill, 999, 219, true},  {iron, 20, 13, false}, {iron, 20, 12, true},
-                  {sword, 1, 661, false, 2},     {sword, 1, 660, true, 2}};
+                  {sword, 1, 601, false, 2},     {sword, 1, 600, true, 2}};
     for (const auto& [item, amount, gold, isSold, improve] : offers) {
         zone.character.mInventoryInfo[80] = Item(item, amount);
         zone.character.mInventoryInfo[80].mImprove = improve;

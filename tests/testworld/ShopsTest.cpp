@@ -17,6 +17,7 @@
 #include "records/G_SHOP_GOLD_INFO.h"
 #include "records/G_SHOP_SILVER_INFO.h"
 #include "rules/Eggs.h"
+#include "rules/ItemKinds.h"
 #include "rules/ShopProducts.h"
 #include "rules/UpgradeCosts.h"
 #include "rules/UpgradeMaterials.h"
@@ -234,15 +235,13 @@ private:
     std::map<int32_t, std::pair<double, std::string>> least = {{Silver, {1, "purse"}}};
 };
 
-/// What the smith gives for it, or the market after its tax.
-double BringsBack(const std::vector<Pile>& piles) {
-    double sum = 0;
-    for (const auto& [item, amount, improve] : piles) {
-        const bool isForMarket = ItemTable().GET_MARKET_USED_WITH_ITEM_DATA(item) != 0;
-        const double gold = isForMarket ? GoldOnMarket(Item(item)) * (1 - ItemTable().GET_ITEM_TAX_RATE(item)) : 0;
-        sum += amount * std::max(gold * SilverForGold, double(ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item)));
-    }
-    return sum;
+/// What the smith gives for a piece, or the market after its tax.
+double SellsFor(int32_t item, int32_t improve) {
+    ITEM_FACTOR piece = Item(item);
+    piece.mImprove += improve;
+    const bool isForMarket = ItemTable().GET_MARKET_USED_WITH_ITEM_DATA(item) != 0;
+    const double gold = isForMarket ? GoldOnMarket(piece) * (1 - ItemTable().GET_ITEM_TAX_RATE(item)) : 0;
+    return std::max(gold * SilverForGold, double(ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item)));
 }
 
 /// Whoever sells, gives or makes something in a new way adds it here.
@@ -259,19 +258,28 @@ protected:
         AddCombining();
         AddExchanges();
         AddRaising();
+        AddEnhancing();
         AddBoxes();
         AddGifts();
     }
 
+    static constexpr const char* Opening = "opening";
     static constexpr int32_t ForGuildsGold = 4;
     static constexpr double Certain = 1000000; // of a rate
 
     // What is sold
 
-    template <class Product> void Sell(const char* door, int32_t number, const Product& product, bool isForGold,
+    /// A coin of what it takes is worth so much silver.
+    template <class Product> void Sell(const char* door, int32_t number, const Product& product, double coin,
                                        bool isLimited, int32_t discount = 0) {
-        const double price = product.mBuyCost * (100 - discount) / 100. * (isForGold ? SilverForGold : 1);
+        const double price = product.mBuyCost * (100 - discount) / 100. * coin;
         deals.push_back({door, number, price, {}, {{product.mItemIndex, double(product.mBuyCount)}}, isLimited});
+    }
+    /// As much as the largest pack of gold gives for it.
+    static double SilverForMoney() {
+        constexpr int32_t largest = 10109;
+        return double(UtilitySetting::FindMoneyProduct(largest)->amount) * SilverForGold /
+               Data().GET_GOLD_SHOP_DATA(largest).mBuyCost;
     }
     void AddShops() {
         constexpr int32_t gold = 2, castlesGold = 1;
@@ -280,16 +288,17 @@ protected:
                 deals.push_back({"silver shop", number, double(item.mBuyCost), {}, {{number}}});
         for (const auto& [number, product] : Data().mGOLDSHOP_DATA)
             if (const bool isEvent = UtilitySetting::IsEventProduct(product.mShopType); product.mPointType == gold)
-                Sell(isEvent ? "event shop" : "gold shop", number, product, true, isEvent || product.mBuyDateType != 0,
-                     product.mDiscountRate);
+                Sell(isEvent ? "event shop" : "gold shop", number, product, SilverForGold,
+                     isEvent || product.mBuyDateType != 0, product.mDiscountRate);
         for (const auto& [number, product] : Data().mSHOP_GUERILLA_DATA)
-            if (product.mPointType == gold)
-                Sell("sale", number, product, true, true, product.mDiscountRate);
+            Sell("sale", number, product, product.mPointType == gold ? SilverForGold : SilverForMoney(), true,
+                 product.mDiscountRate);
         for (const GUILD_SHOP_DATA& product : Data().mGUILDSHOP_DATA)
             if (product.mBuyCostType == ForGuildsGold)
-                Sell("guild's shop", product.mShopIndex, product, true, product.mBuyDateType != 0);
+                Sell("guild's shop", product.mShopIndex, product, SilverForGold, product.mBuyDateType != 0);
         for (const auto& [number, product] : Data().mSHOP_CASTLE_DATA)
-            Sell("castle's shop", number, product, product.mPointType == castlesGold, product.mBuyDateCount != 0);
+            Sell("castle's shop", number, product, product.mPointType == castlesGold ? SilverForGold : 1,
+                 product.mBuyDateCount != 0);
     }
     void AddGoldForMoney() {
         constexpr int32_t gold = 3;
@@ -333,6 +342,13 @@ protected:
 
     // What is made
 
+    /// What has been put into a piece passes on.
+    void Make(Deal deal) {
+        for (const Pile& taken : deal.takes)
+            for (Pile& made : deal.brings)
+                made.improve = std::max(made.improve, taken.improve);
+        deals.push_back(std::move(deal));
+    }
     void AddProducts() {
         Data().LOAD_ITEM_PRODUCT_INFO_RES_FROM_CSV();
         Data().LOAD_ITEM_PRODUCT_INFO_RATE_FROM_CSV();
@@ -343,9 +359,10 @@ protected:
         for (const ITEM_PRODUCT_INFO_RATE& made : Data().GetItemProductInfoRate())
             products[made.mProduct_Index].brings.push_back(
                 {made.mResult_Index,
-                 made.mProductRate / Certain * (made.mResult_Min_Count + made.mResult_Max_Count) / 2});
+                 made.mProductRate / Certain * (made.mResult_Min_Count + made.mResult_Max_Count) / 2,
+                 made.mResult_Improve});
         for (const auto& [number, product] : products)
-            deals.push_back({"production", number, 0, product.takes, product.brings});
+            Make({"production", number, 0, product.takes, product.brings});
     }
     void AddRecipes() {
         using namespace UtilitySetting;
@@ -355,7 +372,7 @@ protected:
                 if (recipe.mRecipeRes[place] != 0)
                     made.takes.push_back({AcceptedItems(recipe, place)[0], double(recipe.mRecipeResCount[place]),
                                           TakesEquipment(recipe, place) ? RecipeEquipmentImprove : 0});
-            deals.push_back(made);
+            Make(made);
         }
     }
     void AddCombining() {
@@ -371,10 +388,14 @@ protected:
     }
     void AddExchanges() {
         for (const auto& [number, exchange] : Data().mEXCHANGE_DATA) {
-            Deal made{"barterer", number, 0, {}, {{exchange.mResultItemIndex, double(exchange.mResultAmount)}}};
+            Deal made{"barterer",
+                      number,
+                      0,
+                      {},
+                      {{exchange.mResultItemIndex, double(exchange.mResultAmount), exchange.mResultImprove}}};
             for (const EXCHANGE_MATERIAL_INFO& material : exchange.mMaterialInfo)
                 made.takes.push_back({material.mMaterial_Icon_Index, double(material.mMaterialNeedAmount)});
-            deals.push_back(made);
+            Make(made);
         }
     }
     void AddRaising() {
@@ -387,6 +408,12 @@ protected:
                                  {{number}, {redJade, double(UtilitySetting::StonesToRaise(level))}},
                                  {{item.mUpgradeIndex}}});
     }
+    void AddEnhancing() {
+        constexpr int32_t blackIron = 1019, steps = 10;
+        for (const auto& [number, item] : ItemTable().mITEM_INFO)
+            if (UtilitySetting::Check_IsEquipmentItem(number))
+                Make({"enhancing", number, 0, {{number, 1, steps}, {blackIron, steps}}, {{number, 1, steps}}});
+    }
 
     // What is given
 
@@ -395,7 +422,8 @@ protected:
     void AddBag(Deal& deal, int32_t parts = 1) const {
         for (const ITEM_FACTOR& held : zone.character.mInventoryInfo)
             if (held.mIndex != 0)
-                deal.brings.push_back({held.mIndex, std::max(held.mDuplication, 1) / double(parts)});
+                deal.brings.push_back({held.mIndex, std::max(held.mDuplication, 1) / double(parts),
+                                       held.mImprove - Item(held.mIndex).mImprove});
     }
     /// Each is opened once for everything that it may hold.
     void AddBoxes() {
@@ -403,7 +431,7 @@ protected:
         for (const auto& [box, contents] : Data().mGacha_Info) {
             const int32_t hatching = IsSoulAnimalEgg(box) ? SOUL_ANIMAL_HATCHING_COST * SilverForGold : 0;
             const auto count = int32_t(contents.RewardsFor(zone.character.mTribe[0]).size());
-            Deal opened{"opening", box, double(hatching), {{box}}};
+            Deal opened{Opening, box, double(hatching), {{box}}};
             for (int32_t first = 0; first < count; ++first) {
                 EmptyBag();
                 zone.luck = (100 * first + count - 2) / std::max(count - 1, 1);
@@ -428,6 +456,18 @@ protected:
         deals.push_back(gifts);
     }
 
+    /// Whoever gets a box may open it, and sell what it holds.
+    double BringsBack(const Deal& deal) const {
+        double sum = 0;
+        for (const auto& [item, amount, improve] : deal.brings) {
+            const auto opened = std::ranges::find_if(
+                deals, [box = item](const Deal& each) { return each.door == Opening && each.number == box; });
+            const double contents = opened == deals.end() ? 0 : BringsBack(*opened) - opened->price;
+            sum += amount * std::max(contents, SellsFor(item, improve));
+        }
+        return sum;
+    }
+
     Deals deals, sold; // the second by shops alone, also for real money
 };
 
@@ -444,8 +484,8 @@ bool IsOneOf(const auto& doors, const Deal& deal) {
 TEST_F(ShopsBesideEachOther, NobodyGetsRichWithoutPlaying) {
     const Prices prices(deals);
     for (const Deal& deal : deals)
-        EXPECT_TRUE(IsOneOf(Cheaper, deal) || BringsBack(deal.brings) <= prices.CostOf(deal))
-            << deal.Name() << " costs " << prices.CostOf(deal) << " and brings " << BringsBack(deal.brings);
+        EXPECT_TRUE((deal.isLimited && IsOneOf(Cheaper, deal)) || BringsBack(deal) <= prices.CostOf(deal))
+            << deal.Name() << " costs " << prices.CostOf(deal) << " and brings " << BringsBack(deal);
 }
 
 TEST_F(ShopsBesideEachOther, NothingCostsSeveralTimesWhatItDoesElsewhere) {

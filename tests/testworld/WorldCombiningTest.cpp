@@ -111,7 +111,7 @@ TEST_F(WorldCombiningTest, AProductUsesUpThePlainestSwordThatServes) {
         Put(slot, earlySword).mImprove = improved[slot];
         zone.character.mInventoryInfo[slot].mMelt = 2;
     }
-    Put(3, 1021, 3);
+    Put(3, 1021, 20);
     Ask(131, swords, once);
     EXPECT_EQ(In(0).mImprove, 50);
     EXPECT_EQ(In(1).mIndex, Sword);

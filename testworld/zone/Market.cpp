@@ -111,14 +111,14 @@ bool IsDealtIn(int32_t item) {
 /// In gold: no less than the smith pays, and for what dealers have little less than shops ask. Greed counts for what
 /// is found, and for each enhancement.
 double PriceOf(const ITEM_FACTOR& goods, int32_t greed) {
-    constexpr double little = 0.8;
+    constexpr double little = 0.8, step = 50; // as much as the smith takes for the first ones
     const double shop = GoldForPiece(goods.mIndex),
                  smith = double(ItemTable().GET_SELL_COST_WITH_ITEM_DATA(goods.mIndex)) / SilverForGold;
     const int32_t grade = UtilitySetting::GetItemGrade(goods.mIndex);
     const double worth = grade * grade * greed;
     const bool isSold = !std::isinf(shop) && IsDealtIn(goods.mIndex);
     const double asNew = std::clamp(worth, isSold ? little * shop : smith, shop);
-    return (asNew + worth * StepsOf(goods)) * goods.mDuplication;
+    return (asNew + std::min(worth, step) * StepsOf(goods)) * goods.mDuplication;
 }
 
 int32_t AskedFor(Zone& zone, const ITEM_FACTOR& goods) {

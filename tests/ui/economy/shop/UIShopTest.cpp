@@ -387,7 +387,7 @@ TEST_F(UIShopItemTest, ASaleIsLimitedAndEnds) {
     Network().T_GUERILLA_SHOP_BUY(1, 2, "", true, 0); // one of a kind
     Exchange(1);
     EXPECT_EQ(cardOf(2)->Lb_LockLb->Text(), VDStringTable::Get(12501));
-    Global().mG_SHOP_GUERILLA_INFO.mSHOP_GUERILLA_INFO_LIST[0].mLimitBuyCost = 70;
+    Global().mG_SHOP_GUERILLA_INFO.mSHOP_GUERILLA_INFO_LIST[0].mLimitBuyCost = 100;
     BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_Guerilla_BuyLimit);
     EXPECT_FALSE(cardOf(4)->isImpossibleBuy);
     EXPECT_EQ(cardOf(6)->Lb_LockLb->Text(), VDStringTable::Get(12506)) << "dearer than what he may still spend";

@@ -179,7 +179,7 @@ TEST_F(UIItemExchangeTest, AsksWhoCouldNotWearItYetOrEnhanceItFurtherAndSaysWhat
     Put(0, sword).mImprove = 5;
     Put(1, sword);
     Put(2, 1048, 5);
-    Put(3, 1515);
+    Put(3, 1515, 2);
     window.ActivateUI();
     const std::string level = UtilitySetting::GetLevelText(145);
     const std::string questions[] = {
