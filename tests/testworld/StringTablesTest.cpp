@@ -1,11 +1,7 @@
 #include "core/TextLines.h"
-#include "engine/base/Text.h"
+#include "tests/testworld/Sources.h"
 
 #include <gmock/gmock.h>
-
-#include <SDL2/SDL_filesystem.h>
-#include <filesystem>
-#include <fstream>
 #include <regex>
 
 // Whatever text the code shows, the sample content has it in English and in Korean. For that to be seen, a
@@ -24,9 +20,6 @@
 
 namespace {
 
-namespace fs = std::filesystem;
-
-using Calls = std::vector<std::string_view>;
 const Calls TextCalls = {"VDStringTable::Get(", "GetNicknameReplaceString(", "SHOW_MESSAGE_1(", "SHOW_MESSAGE_2("};
 const Calls NoticeCalls = {"SHOW_BROADCAST_MESSAGE_POPUP(", "SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP("};
 constexpr std::string_view Start[] = {"S05_PATCH_LOGIC", "GameUseServicePanel", "AssetBundleManager"};
@@ -35,59 +28,8 @@ constexpr const char* Downloaded = "content/bundles/stringtable/str_table_";
 constexpr int FirstOwn = 990000;
 constexpr const char* BuiltIn = "content/resources/Localization/StringTable/def_str_table_";
 
-/// The folder that this program was built from; its resources are a link into it.
-fs::path Project() {
-    std::unique_ptr<char, void (*)(void*)> folder(SDL_GetBasePath(), SDL_free);
-    return fs::canonical(fs::canonical(std::string(folder.get()) + "resources") / "../..");
-}
-
-std::string ReadFile(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    EXPECT_TRUE(file) << path;
-    return {std::istreambuf_iterator<char>(file), {}};
-}
-
-std::string WithoutComments(const std::string& source) {
-    std::string code;
-    for (std::string_view line : TextLines(source))
-        code.append(line.substr(0, line.find("//"))) += '\n';
-    return code;
-}
-
-std::string FirstArgument(std::string_view code) {
-    size_t end = 0;
-    for (int depth = 0; end < code.size() && (depth > 0 || (code[end] != ',' && code[end] != ')')); ++end)
-        depth += (code[end] == '(') - (code[end] == ')');
-    return std::string(code.substr(0, end));
-}
-
-std::set<int> NumbersIn(const std::string& code, const Calls& calls, std::string_view ending) {
-    std::set<int> numbers;
-    for (std::string_view call : calls)
-        for (size_t at = 0; (at = code.find(call, at)) != code.npos;) {
-            std::string argument = FirstArgument(std::string_view(code).substr(at += call.size()));
-            std::ranges::replace(argument, '?', ':');
-            for (const std::string& choice : engine::Split(argument, ':'))
-                numbers.insert(engine::ParseInt(choice, 0));
-        }
-    for (size_t at = 0; (at = code.find(ending, at + 1)) != code.npos;) {
-        const size_t begin = code.find_last_not_of("0123456789", at - 1) + 1;
-        numbers.insert(engine::ParseInt(code.substr(begin, at - begin), 0));
-    }
-    numbers.erase(0); // what is no number
-    return numbers;
-}
 std::set<int> TextsIn(const std::string& code) {
     return NumbersIn(code, TextCalls, "_text");
-}
-
-/// The code of all sources, by file.
-std::map<fs::path, std::string> Sources() {
-    std::map<fs::path, std::string> sources;
-    for (const auto& file : fs::recursive_directory_iterator(Project() / "src"))
-        if (file.is_regular_file())
-            sources[file.path()] = WithoutComments(ReadFile(file.path()));
-    return sources;
 }
 
 /// The rows of one file by number. Numbers out of order would hide that one stands there twice.

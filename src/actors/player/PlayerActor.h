@@ -139,6 +139,10 @@ public:
     /// where people went while the program slept, only the server knows.
     void Logic(float tTime);
 
+    /// What an action does in each frame; missing for those that nobody does.
+    using ActionStep = void (PlayerActor::*)(float tTime);
+    static ActionStep StepOf(int32_t action);
+
     // Moving (Input.cpp, Moving.cpp). Only the own character listens to the player.
 
     /// Whether a new order may interrupt what it does; more may when the order is a skill.
@@ -387,8 +391,6 @@ private:
 
     // What each kind of action does in it
 
-    using ActionStep = void (PlayerActor::*)(float tTime);
-    static ActionStep StepOf(int32_t action); // null for those that do nothing
     void Stand(float);
     void Hold(float);
     void Lock(float);

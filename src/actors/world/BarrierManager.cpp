@@ -5,6 +5,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/E_BATTLE_FIELD_STATE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
@@ -215,7 +216,7 @@ bool BarrierManager::FollowedIsOutside() const {
 }
 
 void BarrierManager::SerBarrierInOut(bool inOut) {
-    constexpr int32_t crossing = 441;
+    constexpr int32_t crossing = 441_sound;
     if (inOut == inBarrierUser)
         return;
     Global().PLAY_UI_EFFECT_SOUND(crossing);

@@ -1,10 +1,11 @@
 #include "ui/framework/PressSound.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "engine/ui/AnswersClick.h"
 
 void PlayPressSound() {
-    constexpr int32_t press = 3;
+    constexpr int32_t press = 3_sound;
     Global().PLAY_UI_EFFECT_SOUND(press);
 }
 

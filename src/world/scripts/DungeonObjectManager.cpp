@@ -2,6 +2,7 @@
 
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "engine/scene/Description.h"
 #include "ui/framework/Widgets.h"
 #include "world/scripts/Doors.h"
@@ -34,7 +35,7 @@ void DungeonObjectManager::ServerEndRaidEnter() {
 }
 
 void DungeonObjectManager::SwingAll(bool shut) {
-    constexpr int32_t creak = 417;
+    constexpr int32_t creak = 417_sound;
     Global().PLAY_UI_EFFECT_SOUND(creak);
     Swing(AnimBigDoorLeft, shut);
     Swing(AnimBigDoorRight, shut);
@@ -43,7 +44,7 @@ void DungeonObjectManager::SwingAll(bool shut) {
 }
 
 Routine DungeonObjectManager::FollowGreatDoor(bool shut) {
-    constexpr int32_t opens = 416;
+    constexpr int32_t opens = 416_sound;
     co_await Seconds(AnimBigDoorLeft ? AnimBigDoorLeft->Length(doorLefeAniName) : 0);
     if (!shut)
         Global().PLAY_UI_EFFECT_SOUND(opens);

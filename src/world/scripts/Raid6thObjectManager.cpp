@@ -4,6 +4,7 @@
 #include "actors/player/PlayerActor.h"
 #include "assets/AssetLoad.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "data/BOSS_SKILL_INFO.h"
 #include "data/DIALOG_INFO.h"
 #include "data/PlacesAndPeople.h"
@@ -125,7 +126,7 @@ const Raid6thObjectManager::Stage Raid6thObjectManager::Stages[] = {
 };
 
 void Raid6thObjectManager::RunRaidAction(E6thRaidAction _action) {
-    constexpr int32_t rattles = 438;
+    constexpr int32_t rattles = 438_sound;
     const Stage* stage = std::ranges::find(Stages, _action, &Stage::action);
     if (stage == std::end(Stages))
         return;
@@ -292,7 +293,7 @@ Routine Raid6thObjectManager::StartDialogRoutine(int32_t _nDialogIndex) {
     static constexpr struct {
         int32_t sound;
         std::array<int32_t, 3> dialogs;
-    } voices[] = {{436, {1, 5, 8}}, {437, {4, 7, 10}}};
+    } voices[] = {{436_sound, {1, 5, 8}}, {437_sound, {4, 7, 10}}};
     const DIALOG_INFO dialog = Data().GET_DIALOG_INFO(_nDialogIndex);
     co_await Seconds(dialog.mDelay);
     Global().SHOW_ICON_MESSAGE(dialog);
@@ -320,7 +321,7 @@ void Raid6thObjectManager::LoseNecklace() {
 }
 
 Routine Raid6thObjectManager::PlayTreasureEffectRoutine(float _fTime) {
-    constexpr int32_t shines = 99, sound = 439;
+    constexpr int32_t shines = 99, sound = 439_sound;
     co_await Seconds(_fTime);
     PlayAnimation(Treasure, shines);
     Global().PLAY_UI_EFFECT_SOUND(sound);

@@ -5,6 +5,7 @@
 #include "assets/AssetLoad.h"
 #include "core/MONSTER_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "data/PlacesAndPeople.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -90,7 +91,7 @@ void EnemyActor::ChangeEnemyMesh() {
         PLAY_MOTION(false, false, false);
         const Vec3 place = GetCoord1();
         if (IsOwnSummon())
-            Global().PLAY_3D_EFFECT_SOUND(place.x, place.y, place.z, 204);
+            Global().PLAY_3D_EFFECT_SOUND(place.x, place.y, place.z, 204_sound);
     });
 }
 

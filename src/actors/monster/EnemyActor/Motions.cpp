@@ -5,6 +5,7 @@
 #include "assets/AssetLoad.h"
 #include "core/MONSTER_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "data/BOSS_SKILL_INFO.h"
 #include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -40,14 +41,14 @@ void EnemyActor::R_G_ACTION_INFO_OK(const G_ACTION_INFO& action) {
             Global().PLAY_3D_EFFECT_SOUND(place.x, place.y, place.z, sound);
     };
     if (MONSTER_EXTENSIONS::Check_MonsterBanishing(told)) {
-        tellSummoner(151);
+        tellSummoner(151_sound);
         if (!MonsterInfo.mItemSummonAvatarName.empty())
             Banish(told);
     }
     if (told.mIndex == MonsterAction::Die) {
         if (Check_Wall())
             HideIdleEffect();
-        tellSummoner(152);
+        tellSummoner(152_sound);
         CountRaidBuff(Kind(), false);
         ShowRaidArea(Kind(), told.Place(), false);
     }

@@ -3,6 +3,7 @@
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "world/InGameManager.h"
 
@@ -137,7 +138,7 @@ void PlayerActor::ShowSpecial(bool works) {
         CreateEffect(EffectKind::AtFeet,
                      present.mIndex == PlayerAction::SpecialSkill ? EffectKind::SkillFails : EffectKind::SkillFailsToo);
     const Vec3 place = GetCoord1();
-    Global().PLAY_3D_EFFECT_SOUND(place.x, place.y, place.z, works ? 445 : 446);
+    Global().PLAY_3D_EFFECT_SOUND(place.x, place.y, place.z, works ? 445_sound : 446_sound);
     if (IsOwn())
         InGameManager::Instance()->RegistCoolTimeSkill(present.mSkillIndex);
 }

@@ -4,6 +4,7 @@
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
@@ -28,7 +29,7 @@ using namespace engine;
 namespace {
 
 constexpr float Near = 900; // the square of how far off effects and sounds are worth making
-constexpr int32_t WaterSound = 401;
+constexpr int32_t WaterSound = 401_sound;
 
 bool Resting(int32_t action) {
     return (action >= 2 && action <= 5) || action == 100 || action == 101 || action == 103;
@@ -58,7 +59,7 @@ void ShowGauge(int32_t skill, const Vec3& place) {
         if (gauge.skill == skill)
             Global().SHOW_GAUGE(gauge.seconds, VDStringTable::Get(gauge.title));
     if (skill == 11)
-        Global().PLAY_3D_EFFECT_SOUND(place.x, place.y, place.z, 435);
+        Global().PLAY_3D_EFFECT_SOUND(place.x, place.y, place.z, 435_sound);
 }
 
 void CloseTopMenu() {

@@ -3,6 +3,7 @@
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "data/Items.h"
 #include "data/PotionKind.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -81,9 +82,9 @@ void PlayerActor::CheckLifeAutoDrinkPotion() {
     const bool locked = PlayerAction::IsLocked(AvatarInfo.mG_ACTION_INFO.mIndex);
     if (!locked && mPostTimeForLifeCoolTime <= 0 && ItemOn(0) != 0 &&
         IsBelow(AvatarInfo.mLifeInfo, character.mAutoRecoveryLifeRatio))
-        DrinkFrom(GetUseLifePotionSlotIndex(), 88);
+        DrinkFrom(GetUseLifePotionSlotIndex(), 88_sound);
     if (ItemOn(1) != 0 && IsBelow(AvatarInfo.mManaInfo, character.mAutoRecoveryManaRatio))
-        DrinkFrom(GetUseManaPotionSlotIndex(), 89);
+        DrinkFrom(GetUseManaPotionSlotIndex(), 89_sound);
 }
 
 void PlayerActor::LevelUpAndDown(int32_t type) {

@@ -2,6 +2,7 @@
 
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "engine/scene/Description.h"
 #include "engine/space/ClipPlayer.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -63,7 +64,7 @@ void UIBroadCast::GetItemInfo(ITEM_FACTOR itemIfno, int32_t invenIndex, int32_t 
 }
 
 void UIBroadCast::AnimPlay(int32_t useItemIndex) {
-    constexpr int32_t opening = 434, asItIs = -1;
+    constexpr int32_t opening = 434_sound, asItIs = -1;
     if (useItemIndex != itemKey)
         return;
     usedItemIndex = useItemIndex;

@@ -1,6 +1,7 @@
 #include "ui/character/upgrade/UIImproveTrans.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/ITEM_IMPROVE_TRANS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -232,7 +233,7 @@ void UIImproveTrans::Show_TransformResult(int32_t inventoryIndex) {
 }
 
 Routine UIImproveTrans::Co_StartAnim(int32_t inventoryIndex) {
-    constexpr int32_t sound = 415;
+    constexpr int32_t sound = 415_sound;
     Global().PLAY_UI_EFFECT_SOUND(sound);
     co_await PlayThrough(resultAnim, "ImproveTrans_Result");
     ActivateUI();

@@ -1,6 +1,7 @@
 #include "ui/character/upgrade/UpgradePanel.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "engine/scene/Description.h"
@@ -277,7 +278,7 @@ void UpgradePanel::OnServer_EnhanceResult(int32_t result) {
 }
 
 Routine UpgradePanel::Suspense() {
-    constexpr int32_t sound = 402;
+    constexpr int32_t sound = 402_sound;
     Global().PLAY_UI_EFFECT_SOUND(sound);
     co_await PlayThrough(Object().Get<ClipPlayer>(), "UIEnhanceAnim");
 }

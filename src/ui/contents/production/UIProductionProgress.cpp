@@ -1,6 +1,7 @@
 #include "ui/contents/production/UIProductionProgress.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/space/ClipPlayer.h"
@@ -26,7 +27,7 @@ void UIProductionProgress::Hidden() {
 }
 
 Routine UIProductionProgress::Play() {
-    constexpr int32_t sound = 443;
+    constexpr int32_t sound = 443_sound;
     Global().PLAY_UI_EFFECT_SOUND(sound);
     co_await PlayThrough(Object().Get<ClipPlayer>(), ProgressClip);
     m_bIsPlay = false;

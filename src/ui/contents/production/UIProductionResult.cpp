@@ -1,6 +1,7 @@
 #include "ui/contents/production/UIProductionResult.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -108,7 +109,7 @@ void UIProductionResult::Shown() {
 }
 
 Routine UIProductionResult::Play() {
-    constexpr int32_t sound = 444;
+    constexpr int32_t sound = 444_sound;
     Global().PLAY_UI_EFFECT_SOUND(sound);
     co_await PlayThrough(Object().Get<ClipPlayer>(), "UI_Production_result");
     m_bIsPlay = false;

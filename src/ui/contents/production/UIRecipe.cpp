@@ -2,6 +2,7 @@
 
 #include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
@@ -267,7 +268,7 @@ void UIRecipe::Cover(bool isBusy) {
 }
 
 void UIRecipe::Server_RecipeCombine(int32_t workSort, int32_t inventoryslotIndex) {
-    constexpr int32_t failure = 1, success = 2, siegeSound = 428, sound = 412;
+    constexpr int32_t failure = 1, success = 2, siegeSound = 428_sound, sound = 412_sound;
     if (!IsAwaiting())
         return;
     if (workSort != failure && workSort != success)
@@ -294,7 +295,7 @@ void UIRecipe::SetResultCombine(int32_t worksort) {
 }
 
 Routine UIRecipe::SuccessAnimation() {
-    constexpr int32_t sound = 413, precious = 4506, gained = 2;
+    constexpr int32_t sound = 413_sound, precious = 4506, gained = 2;
     co_await WaitForClip(Answered);
     PlayClip(Succeeded);
     Global().PLAY_UI_EFFECT_SOUND(sound);
@@ -305,7 +306,7 @@ Routine UIRecipe::SuccessAnimation() {
 }
 
 Routine UIRecipe::FailAnimation() {
-    constexpr int32_t sound = 414;
+    constexpr int32_t sound = 414_sound;
     co_await WaitForClip(Answered);
     PlayClip(Failed);
     Global().PLAY_UI_EFFECT_SOUND(sound);

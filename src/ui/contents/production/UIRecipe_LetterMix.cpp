@@ -1,6 +1,7 @@
 #include "ui/contents/production/UIRecipe_LetterMix.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "data/Items.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -75,7 +76,7 @@ void UIRecipe_LetterMix::OnclickCombine() {
 }
 
 void UIRecipe_LetterMix::Server_RecipeCombine(int32_t workSort, int32_t) {
-    constexpr int32_t success = 2, sound = 433;
+    constexpr int32_t success = 2, sound = 433_sound;
     if (!IsAwaiting())
         return;
     if (workSort != success) {

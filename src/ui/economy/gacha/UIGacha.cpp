@@ -1,6 +1,7 @@
 #include "ui/economy/gacha/UIGacha.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "engine/scene/Description.h"
@@ -159,7 +160,7 @@ void UIGacha::PlayGachaOpen() {
 }
 
 Routine UIGacha::DirectionOpen() {
-    constexpr int32_t sound = 409;
+    constexpr int32_t sound = 409_sound;
     SET_ACTIVE_GAMEOBJECT(false, Result);
     SET_ACTIVE_GAMEOBJECT(false, oneItemResult);
     soundIndex = Global().PLAY_UI_EFFECT_SOUND2(sound);

@@ -2,6 +2,7 @@
 
 #include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "data/Items.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -78,7 +79,7 @@ void UIGachaResultItem::ClickOpenCover() {
 }
 
 Routine UIGachaResultItem::C_Open() {
-    constexpr int32_t sound = 411;
+    constexpr int32_t sound = 411_sound;
     Global().PLAY_UI_EFFECT_SOUND(sound);
     co_await PlayThrough(ItemAnim, ClipOf("temp_gacha_card_open_2", "temp_gacha_card_open_1"));
     if (IsBest()) {
@@ -110,7 +111,7 @@ void UIGachaResult::OpenItems(const std::vector<UIGacha::ItemInfo>& list) {
 
 /// The best comes last.
 Routine UIGachaResult::Deal(std::vector<UIGacha::ItemInfo> list) {
-    constexpr int32_t sound = 410;
+    constexpr int32_t sound = 410_sound;
     struct Dealt {
         float after;
         int32_t place;

@@ -1,6 +1,7 @@
 #include "ui/economy/gacha/UIGacha_Six.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "engine/base/Random.h"
@@ -179,7 +180,7 @@ void UIGacha_Six::PlayGachaAni() {
 }
 
 Routine UIGacha_Six::GachaOpen() {
-    constexpr int32_t sound = 422;
+    constexpr int32_t sound = 422_sound;
     Global().PLAY_UI_EFFECT_SOUND(sound);
     co_await PlayThrough(openAnim, IntroClip);
     needShowOpenAnim = false;
@@ -211,7 +212,7 @@ void UIGacha_Six::PlayOnce(int32_t slot, int32_t sound) {
 }
 
 void UIGacha_Six::openItem(int32_t slot) {
-    constexpr int32_t boxSound = 423, doorSound = 424;
+    constexpr int32_t boxSound = 423_sound, doorSound = 424_sound;
     if (slot >= std::ssize(gachaItems) || (slot == Door && openedBoxAmount < Door))
         return;
     if (slot == Door && openAnim)

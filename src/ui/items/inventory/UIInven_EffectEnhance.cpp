@@ -4,6 +4,7 @@
 #include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/SELECT_ITEM_DATA.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/ITEM_ENCHANT_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -29,7 +30,7 @@ DESCRIBE(UIInven_EffectEnhance, Component, LBText_Large_Text, LBLarge_Value_1, L
 
 namespace {
 
-enum Sound : int32_t { Milestone = 403, Changed = 404, Success = 405, Loss = 406 };
+enum Sound : int32_t { Milestone = 403_sound, Changed = 404_sound, Success = 405_sound, Loss = 406_sound };
 
 /// The level that an item asks for, in the tiers of this card.
 std::string LevelOf(int32_t item) {

@@ -1,6 +1,7 @@
 #include "ui/items/jewels/UIJewelMelt.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
@@ -36,7 +37,7 @@ DESCRIBE(UIJewelMelt, Component, animMelt, animMeltSuccess, animMeltFail, animMe
 
 namespace {
 
-enum Sound : int32_t { Tension = 425, Success = 426, Loss = 427 };
+enum Sound : int32_t { Tension = 425_sound, Success = 426_sound, Loss = 427_sound };
 enum Result : int32_t { Raised = 1, Failed = 4, Polished = 89 };
 constexpr const char *Working = "UI_Jewelry", *Succeeding = "UI_Jewelry_success", *Failing = "UI_Jewelry_fail";
 constexpr int32_t Sand[] = {1053, 1052}, DragonBalls[] = {1515, 1516};

@@ -1,6 +1,7 @@
 #include "ui/items/jewels/UISinItemUpgrade.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -46,7 +47,7 @@ DESCRIBE(UISinItemUpgrade, UIObj, upgradeAbleItemScrollView, animUpgrade, animRe
 
 namespace {
 
-enum Sound : int32_t { Tension = 429, Success = 431, Loss = 432 };
+enum Sound : int32_t { Tension = 429_sound, Success = 431_sound, Loss = 432_sound };
 constexpr const char *Working = "UI_3_Upgrade", *Resulting = "UI_3_Upgrade_result";
 constexpr int32_t Stones[] = {2109, 2110};
 

@@ -6,6 +6,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
@@ -37,7 +38,7 @@ DESCRIBE(UISoulAnimalEffect, UIObj, _effectAnim, _effectEggObj, _resultObjs, _eg
 
 namespace {
 
-constexpr int32_t Fanfare = 421;
+constexpr int32_t Fanfare = 421_sound;
 
 void Fill(UIInvenItem& slot, const ITEM_FACTOR& item, int32_t amount) {
     slot.SetItemData_New(-1, -1, item, Data().GetItemAtlas(item.mIndex), amount);

@@ -2,6 +2,7 @@
 
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
@@ -150,7 +151,7 @@ void UIEventPage::GetGachaItemInfo(ITEM_FACTOR itemInfo) {
 
 void UIEventPage::OnServer_UseItemOk(int32_t result) {
     enum { Done = 0, NoRoom = 2 };
-    constexpr int32_t rewardSound = 408;
+    constexpr int32_t rewardSound = 408_sound;
     if (result == NoRoom)
         Global().SHOW_MESSAGE_2(10441, Colours::White);
     if (result != Done)

@@ -1,6 +1,7 @@
 #include "ui/social/guild/UIGuildRaidSummoner.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "data/PlacesAndPeople.h"
@@ -78,7 +79,7 @@ void UIGuildRaidSummoner::OnClick_Summon() {
 }
 
 void UIGuildRaidSummoner::OnClick_ClosePanel() {
-    constexpr int32_t closes = 3;
+    constexpr int32_t closes = 3_sound;
     Global().PLAY_UI_EFFECT_SOUND(closes);
     DeActivateUI();
     if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu"))
