@@ -51,7 +51,7 @@ TEST_F(BattlesTest, ThirtyFightUntilOneIsLeft) {
     EXPECT_EQ(Hear(BattleIsWonBy).size(), 1u);
     Ask(138);
     const std::string ranks = Hear(BattleRanksAre).at(0);
-    EXPECT_GT(Number(ranks, 58), 0) << "the best has points";
+    EXPECT_GT(Number(ranks, 62), 0) << "the best has points";
 }
 
 TEST_F(BattlesTest, WhoComesAgainFindsThoseWhoStand) {
@@ -93,6 +93,12 @@ TEST_F(BattlesTest, TheVictorIsKnownAtHome) {
     EXPECT_EQ(Number(winners, points), greatestCrown);
     zone.news = news;
     EXPECT_EQ(Number(Hear(OwnBattleRankIs).at(0), 0), 1) << "he may wear the costume of the best";
+    zone.own.mTribe[1] = 1;
+    Ask(138);
+    const std::string ranks = Hear(BattleRanksAre).at(0);
+    constexpr int32_t row = 66, vagabond = 4;
+    const int32_t own = Number(ranks, ranks.size() - 8);
+    EXPECT_EQ(Number(ranks, row * (own - 1) + vagabond), 1) << "he ranks as what he is";
 }
 
 TEST_F(BattlesTest, WhoDefeatsSomebodyIsStrongerForAWhile) {

@@ -9,6 +9,7 @@
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/News.h"
+#include "testworld/zone/Rankings.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
@@ -462,23 +463,37 @@ void Greet(Zone& zone) {
 
 // What is asked for
 
+/// Each of the others is seen there as he is on the island.
+RANK_AVATAR_INFO_FACTOR Ranked(const Zone& zone, const std::vector<Stroller>& fighters, const std::string& name) {
+    if (name == zone.own.mAvatarName)
+        return RankedPlayer(zone);
+    auto entry = Fresh<RANK_AVATAR_INFO_FACTOR>();
+    const auto fighter = std::ranges::find(fighters, name, [](const Stroller& each) { return each.look.mAvatarName; });
+    const G_OBJECT_FOR_AVATAR& look = fighter == fighters.end() ? zone.own : fighter->look;
+    entry.mAvatarName = name;
+    entry.mTribe_1 = look.mTribe[0];
+    entry.mTribe_2 = look.mTribe[1];
+    entry.mLevel = look.mLevel;
+    return entry;
+}
+
 void TellRanking(Zone& zone, const Request&) {
     constexpr int rows = 129;
     std::vector<std::pair<int32_t, std::string>> best;
     for (const auto& [name, points] : zone.royal.fame)
         best.emplace_back(points, name);
     std::ranges::sort(best, std::greater());
+    const std::vector<Stroller> fighters = Fighters(zone, Others, 1);
     engine::Array<RANK_AVATAR_INFO_FACTOR> ranks(rows);
     int32_t own = 0;
     for (int place = 0; place < rows; ++place) {
         ranks[place] = Fresh<RANK_AVATAR_INFO_FACTOR>();
         if (place >= int(best.size()))
             continue;
-        ranks[place].mAvatarName = best[place].second;
-        ranks[place].mFightingPower = best[place].first;
-        ranks[place].mTribe_1 = 1 + place % 3;
-        ranks[place].mLevel = zone.own.mLevel;
-        if (best[place].second == zone.own.mAvatarName)
+        const auto& [points, name] = best[place];
+        ranks[place] = Ranked(zone, fighters, name);
+        ranks[place].mFightingPower = points;
+        if (name == zone.own.mAvatarName)
             own = place + 1;
     }
     const auto fame = zone.royal.fame.find(zone.own.mAvatarName);

@@ -89,19 +89,6 @@ std::vector<Guild> RankedGuilds(const Zone& zone) {
 
 // Characters
 
-Character Own(const Zone& zone) {
-    auto own = Fresh<Character>();
-    own.mAvatarName = zone.own.mAvatarName;
-    own.mTribe_1 = zone.own.mTribe[0];
-    own.mTribe_2 = zone.own.mTribe[1];
-    own.mLevel = zone.own.mLevel;
-    own.mGuildName = zone.character.mGuildName;
-    own.mMarkSort = zone.character.mGuildMarkSort;
-    own.mMarkColor = zone.character.mGuildMarkColor;
-    own.mFightingPower = Data().GET_CHARACTER_FIGHTING_POWER(zone.character, zone.own);
-    return own;
-}
-
 /// Every third goes without a guild.
 void Join(Character& character, const std::vector<Guild>& guilds, int32_t number) {
     std::vector<const Guild*> open;
@@ -119,7 +106,7 @@ void Join(Character& character, const std::vector<Guild>& guilds, int32_t number
 std::vector<Character> RankedCharacters(const Zone& zone, const std::vector<Guild>& guilds) {
     constexpr int32_t others = 239, every = 9; // is a vagabond
     constexpr double strongest = 29000, next = 0.976;
-    std::vector<Character> ranked{Own(zone)};
+    std::vector<Character> ranked{RankedPlayer(zone)};
     for (int32_t number = 0; number < others; ++number) {
         auto character = Fresh<Character>();
         character.mAvatarName = NameOfRanked(number);
@@ -211,5 +198,18 @@ void Greet(Zone& zone) {
 } // namespace
 
 const Topic Ranking{.answers = {{31, TellRanking}}, .greet = Greet};
+
+RANK_AVATAR_INFO_FACTOR RankedPlayer(const Zone& zone) {
+    auto own = Fresh<Character>();
+    own.mAvatarName = zone.own.mAvatarName;
+    own.mTribe_1 = zone.own.mTribe[0];
+    own.mTribe_2 = zone.own.mTribe[1];
+    own.mLevel = zone.own.mLevel;
+    own.mGuildName = zone.character.mGuildName;
+    own.mMarkSort = zone.character.mGuildMarkSort;
+    own.mMarkColor = zone.character.mGuildMarkColor;
+    own.mFightingPower = Data().GET_CHARACTER_FIGHTING_POWER(zone.character, zone.own);
+    return own;
+}
 
 } // namespace testworld
