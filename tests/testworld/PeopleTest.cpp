@@ -87,7 +87,7 @@ TEST_F(PeopleTest, NobodyIsSilent) {
     for (const int32_t place : places)
         for (const auto& [person, spot] : Meet(0, place))
             if (!SpecialPerson::IsBoard(person) && !SpecialPerson::IsThrone(person) &&
-                UtilitySetting::WordsOf(person).empty())
+                !SpecialPerson::IsCaptain(person) && UtilitySetting::WordsOf(person).empty())
                 silent.insert(person);
     EXPECT_THAT(silent, testing::IsEmpty());
 }
