@@ -49,8 +49,8 @@ Names MembersOf(const G_GUILD_INFO* guild) {
 /// Wherever they are.
 Names Compatriots(const Zone& zone) {
     Names names;
-    for (const std::vector<Stroller>& strollers : {zone.strollers, zone.elsewhere})
-        for (const Stroller& other : strollers)
+    for (const std::vector<Stroller>* strollers : {&zone.strollers, &zone.elsewhere})
+        for (const Stroller& other : *strollers)
             if (!UtilitySetting::AreOpposed(zone.own, other.look))
                 names.push_back(other.look.mAvatarName);
     return names;
