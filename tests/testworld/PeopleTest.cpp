@@ -4,6 +4,7 @@
 #include "rules/Castles.h"
 #include "rules/Quests.h"
 #include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Quests.h"
 
 #include <gmock/gmock.h>
 
@@ -66,6 +67,15 @@ TEST_F(PeopleTest, VagabondsMeetTheTownsCraftsmenInTheStoryAlone) {
     Steer("quest 12");
     const std::map<int32_t, Spot> people = Met();
     EXPECT_TRUE(people.contains(clerkOfVagabonds) && !people.contains(clerk));
+}
+
+TEST_F(PeopleTest, PeopleOfAStoryStandInItsLandsAlone) {
+    constexpr int32_t tribesman = 0;
+    constexpr int32_t valley = 4, cave = 13, camp = 100, pass = 101, plain = 22, hollow = 86;
+    EXPECT_TRUE(Meet(tribesman, valley).contains(104) && Meet(tribesman, cave).contains(105));
+    for (const int32_t elsewhere : {camp, pass, plain, hollow})
+        for (const auto& [person, _] : Meet(tribesman, elsewhere))
+            EXPECT_FALSE(IsInAStory(person)) << person << " in " << elsewhere;
 }
 
 /// Nobody below that level gets out of their camp on foot.

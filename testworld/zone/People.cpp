@@ -55,8 +55,9 @@ constexpr Person Persons[] = {
 void Greet(Zone& zone) {
     const Land land = LandOf(zone.number);
     const int32_t castle = zone.number - UtilitySetting::FirstCastle + 1;
-    const int32_t tribe =
-        land == CastleLand ? castle : std::clamp(int32_t(Data().mZONE_INFO.Get(zone.number).mTribeType), 1, 4);
+    const auto owner = int32_t(Data().mZONE_INFO.Get(zone.number).mTribeType);
+    const int32_t tribe = land == CastleLand ? castle : std::clamp(owner, 1, Vagabonds);
+    const bool hasStory = owner >= 1 && owner < Vagabonds; // people of a story stand in its own lands alone
     const auto stands = [&](int32_t index, int32_t number, Spot spot, float front) {
         auto seen = Fresh<G_OBJECT_FOR_NPC>();
         seen.mIndex = number;
@@ -70,6 +71,8 @@ void Greet(Zone& zone) {
         if (person.land != land)
             continue;
         const int32_t number = person.numbers[tribe - 1] != 0 ? person.numbers[tribe - 1] : person.numbers[2];
+        if (!hasStory && IsInAStory(number))
+            continue;
         const int32_t ofVagabonds = amongTribe ? person.numbers[Vagabonds - 1] : 0;
         if (ofVagabonds == 0 || StoryLeadsTo(zone, number)) // the town's serve no vagabond
             stands(index, number, person.spot, person.front);

@@ -24,6 +24,10 @@ const QUEST_DATA* RunningQuest(const Zone& zone) {
     return progress[Running] != 0 ? QuestAt(zone, progress[Step]) : nullptr;
 }
 
+bool LeadsTo(const QUEST_DATA& quest, int32_t person) {
+    return quest.mStartNPCNumber == person || quest.mProcessNPCNumber == person || quest.mEndNPCNumber == person;
+}
+
 void TellProgress(Zone& zone, News news) {
     constexpr int32_t success = 0;
     if (zone.character.mTribe[1] == 1 && (news == Accepted || news == Done))
@@ -155,8 +159,11 @@ void SetStep(Zone& zone, const app::Arguments& with) {
 bool StoryLeadsTo(const Zone& zone, int32_t person) {
     const QUEST_DATA* running = RunningQuest(zone);
     const QUEST_DATA* quest = running ? running : QuestAt(zone, zone.character.mQuestInfo[Step] + 1);
-    return quest &&
-           (quest->mStartNPCNumber == person || quest->mProcessNPCNumber == person || quest->mEndNPCNumber == person);
+    return quest && LeadsTo(*quest, person);
+}
+
+bool IsInAStory(int32_t person) {
+    return std::ranges::any_of(Data().mQUEST_INFO, [&](const auto& quest) { return LeadsTo(quest.second, person); });
 }
 
 const Topic Questing{.answers = {{37, Hear}},
