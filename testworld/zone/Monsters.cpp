@@ -257,7 +257,7 @@ void Appear(Zone& zone, Monster& monster, int32_t action) {
     monster.seen.mLifeInfo[0] = monster.seen.mLifeInfo[1] = KindOf(monster).mLife;
     G_ACTION_INFO& now = monster.seen.mG_ACTION_INFO;
     now.Initialize();
-    Put(now, monster.home, float(zone.chance() % 360));
+    Put(now, monster.home, monster.still ? 0 : float(zone.chance() % 360));
     now.mCoord_2 = now.mCoord_1.Clone();
     now.mIndex = action;
     zone.Tell(MonsterComes, monster.index, NumberOf(monster.index), monster.seen);
@@ -326,8 +326,9 @@ void Fall(Zone& zone, Monster& monster) {
         zone.In(Away, [who](Zone& later) { Appear(later, later.monsters[who], Appears); });
 }
 
-Monster& Add(Zone& zone, int32_t kind, Spot spot, Action action) {
+Monster& Add(Zone& zone, int32_t kind, Spot spot, Action action, bool still = false) {
     Monster& monster = zone.monsters.emplace_back();
+    monster.still = still;
     monster.index = FirstIndex + int32_t(zone.monsters.size());
     monster.home = spot;
     monster.seen.Initialize();
@@ -373,11 +374,10 @@ Monster& Summon(Zone& zone, int32_t kind, Spot spot) {
     return monster;
 }
 
+/// It is told once where it stands: a second time it would be put onto itself.
 Monster& Erect(Zone& zone, int32_t kind, Spot spot) {
-    Monster& part = Summon(zone, kind, spot);
-    part.still = true;
-    part.seen.mG_ACTION_INFO.mFront = 0;
-    TellAction(zone, MonsterSort, part.index, part.seen.mG_ACTION_INFO);
+    Monster& part = Add(zone, kind, spot, Appears, true);
+    part.summoned = true;
     return part;
 }
 
