@@ -1,6 +1,7 @@
 #include "actors/player/PlayerAction.h"
 #include "rules/Sides.h"
 #include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Bag.h"
 
 #include <ctime>
 
@@ -56,6 +57,47 @@ TEST_F(JourneysTest, TheLastStepBeforeAJourneyIsForgotten) {
     Ask(steps, 50.f, 0.f, 50.f);
     for (int32_t i = 0; i < arrival.Length(); ++i)
         EXPECT_EQ(zone.character.mLogoutInfo[i], arrival[i]);
+}
+
+TEST_F(JourneysTest, TheFerrywomanTakesHerGoldOnce) {
+    constexpr int32_t byPeople = 2, meadows = 191, hills = 192, steps = 9;
+    const auto asks = [&](int32_t field, int32_t place) {
+        Ask(5, byPeople, field, place);
+        return std::pair(Number(Hear(ZoneChanged).at(0), 0) == 0, zone.character.mGoldMoney);
+    };
+    Come(Master);
+    zone.character.mGoldMoney = 18;
+    Steer("level 112");
+    EXPECT_EQ(asks(meadows, 1), std::pair(false, 18));
+    Steer("level 113");
+    EXPECT_EQ(asks(meadows, 1), std::pair(true, 13));
+    EXPECT_EQ(asks(meadows, 1), std::pair(true, 13)) << "the answer was late";
+    Enter(zone);
+    EXPECT_EQ(asks(meadows, 3), std::pair(true, 8)) << "from one end of the field to the other";
+    Ask(steps, 1.f, 0.f, 1.f);
+    EXPECT_EQ(asks(meadows, 3), std::pair(true, 8));
+    Enter(zone);
+    EXPECT_NEAR(PlaceOf(zone.own).x, 46, 0.1);
+    EXPECT_EQ(asks(hills, 4), std::pair(false, 8)) << "it costs 10";
+}
+
+TEST_F(JourneysTest, WhoeverFallsBehindAWallArrivesAnewInARaidAndPaysNothing) {
+    constexpr int32_t byItself = 4, throughGate = 2, court = 70, token = 1514;
+    Come(Master);
+    Steer("level 100");
+    Steer("give 1514 2");
+    const int32_t tokens = AmountIn(zone, SlotOf(zone, token));
+    Steer("raid court");
+    Steer("raid");
+    for (const int32_t way : {throughGate, byItself}) {
+        Ask(5, way, court, 0);
+        EXPECT_EQ(Number(Hear(ZoneChanged).at(0), 0), 0) << way;
+        Enter(zone);
+        EXPECT_EQ(AmountIn(zone, SlotOf(zone, token)), tokens - 1) << way;
+        Steer("raid"); // the fight begins: nobody else comes in
+        Steer("place 50 50");
+    }
+    EXPECT_EQ(zone.number, court);
 }
 
 /// Where he was told to be last lies behind him.

@@ -54,6 +54,7 @@ protected:
 
     /// In town, while all is quiet. He has what opens the place.
     void Begin(int32_t tribe, bool vagabond, int32_t level, int32_t token) {
+        zone.leaves = false;
         zone.character.mTribe = {tribe, vagabond};
         zone.character.mLevel = level;
         zone.character.mInventoryInfo[0].mIndex = token;

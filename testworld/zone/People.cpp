@@ -38,7 +38,6 @@ constexpr Person Persons[] = {
     {Field, {104, 204, 304}, {6, -64}, 230},        // forester
     {Cave, {105, 205, 305}, {6, -62}, 230},         // hermit
     {SharedField, {474, 474, 474}, {6, -34}, 200},  // ferrywoman
-    {SharedField, {475, 475, 475}, {-6, -34}, 160}, // keeper of memories
     {Town, {468, 468, 468}, {10, 18}, 215},         // herald of sieges
     {CastleLand, {451, 452, 453}, {-20, 136}, 120}, // quartermaster
     {CastleLand, {454, 455, 456}, {30, 126}, 180},  // prison guard

@@ -414,6 +414,10 @@ void ComeToRaid(Zone& zone, int32_t next, bool bySign) {
     const bool calls = Now(zone).state == Announced || Now(zone).state == Open;
     if (raid || (calls && bySign && next == EntranceOf(zone, Present(zone))))
         zone.channel = itsChannel;
+}
+
+void PayForRaid(Zone& zone, int32_t next) {
+    const Raid* raid = RaidIn(zone, next);
     if (!raid || raid->token == 0 || !Take(zone, raid->token))
         return;
     zone.raidTokens[zone.character.mAvatarName] = raid->token;

@@ -31,9 +31,10 @@ extern const Topic Raiding;
 bool AdmitsRaiders(const Zone& zone, int32_t next);
 /// What a monster takes of a blow, in percent: flowers protect the lord of the blood hall.
 int32_t ShareOfHarm(const Zone& zone, const Monster& monster);
-/// Who goes to a raid comes to the channel where it takes place, and gives what opens its door, if it asks for
-/// something. So does who follows its sign to the dungeon before it: on other channels the gate there stays shut.
-/// Nothing for other zones.
+/// Who goes to a raid comes to the channel where it takes place. So does who follows its sign to the dungeon before it:
+/// on other channels the gate there stays shut. Nothing for other zones.
 void ComeToRaid(Zone& zone, int32_t next, bool bySign);
+/// Takes what opens its door, if it asks for something.
+void PayForRaid(Zone& zone, int32_t next);
 
 } // namespace testworld

@@ -29,6 +29,7 @@ void ShowPortals(Zone& zone) {
 }
 
 void Greet(Zone& zone) {
+    zone.leaves = false;
     zone.own = AsSeen(zone.character);
     const engine::Array<float>& place = zone.character.mLogoutInfo;
     Put(zone.own.mG_ACTION_INFO, {place[X], place[Z]}, place[Front]);
@@ -69,6 +70,7 @@ void ComeOut(G_AVATAR_INFO& character, const PORTAL_DATA& portal) {
 enum Result : int32_t { Granted, Full, NoEntry, LevelTooLow };
 
 void TellWay(Zone& zone, Result result, int32_t next) {
+    zone.leaves |= result == Granted;
     zone.Tell(ZoneChanged, result, next, wire::Put("127.0.0.1", 16), zone.port);
 }
 
@@ -81,45 +83,102 @@ int32_t OpenTo(const G_AVATAR_INFO& character, int32_t zone) {
                : zone;
 }
 
-/// In silver. Keepers of the towers ask for some, too.
-int32_t CostOf(const Zone& zone, int32_t how, int32_t next, bool byKeeper) {
+/// A way that the player wants to go.
+struct Journey {
+    int32_t how = 0, next = 0;
+    const PORTAL_DATA* portal = nullptr;                 // through which he goes
+    const SERVER_FIELD_TELEPORT_INFO* landing = nullptr; // where the ferrywoman sets him down
+    int32_t silver = 0, gold = 0;                        // its price
+};
+
+/// Who takes him across names the place; null on other journeys.
+const SERVER_FIELD_TELEPORT_INFO* LandingOf(int32_t next, int32_t place) {
+    if (LandOf(next) != SharedField)
+        return nullptr;
+    Data().LOAD_SERVER_FIELD_TELEPORT_INFO_CSV();
+    const SERVER_FIELD_TELEPORT_INFO* landing = Data().GET_SERVER_FIELD_TELEPORT_INFO().Find(place);
+    return landing && landing->mZone == next ? landing : nullptr;
+}
+
+void SetDown(G_AVATAR_INFO& character, const SERVER_FIELD_TELEPORT_INFO& landing) {
+    const Spot spot{landing.mPosX, landing.mPosZ};
+    KeepPlace(character, landing.mZone, spot, Toward(spot, FromMiddle(landing.mZone, {})));
+}
+
+/// Whoever stands where no way leads may, in the midst of a fight, too.
+bool ArrivesAnew(const Zone& zone, const Journey& journey) {
+    return journey.how == BySign && journey.next == zone.number;
+}
+
+/// He may ask again because the answer is late.
+bool HasPaid(const Zone& zone, const Journey& journey) {
+    return zone.leaves ? journey.next == ZoneOf(zone.character) : ArrivesAnew(zone, journey);
+}
+
+Journey Plan(const Zone& zone, const Request& request) {
+    constexpr int32_t keeper = 1; // of a tower, who asks for silver, too
+    const int32_t how = request.At<int32_t>(4), who = request.At<int32_t>(12),
+                  next = how == ToWar ? OpenFront(zone) : OpenTo(zone.character, request.At<int32_t>(8));
+    Journey journey{.how = how, .next = next, .landing = LandingOf(next, who)};
+    const bool byKeeper = who == keeper && !journey.landing;
+    // Whoever runs or rides is told to be paces before the gate that he has reached, so where he stands tells nothing.
+    if (how == ThroughGate && !byKeeper)
+        journey.portal = GateTo(zone, next);
+    if (HasPaid(zone, journey))
+        return journey;
     if (byKeeper)
-        return UtilitySetting::CostOfClimb(zone.number, next);
-    return how == ByMap ? UtilitySetting::CostByMap(Data().GetZoneData(zone.number), Data().GetZoneData(next),
-                                                    AVATAR_EXTENSIONS::GetTribe_Look(zone.character))
-                        : 0;
+        journey.silver = UtilitySetting::CostOfClimb(zone.number, next);
+    else if (how == ByMap)
+        journey.silver = UtilitySetting::CostByMap(Data().GetZoneData(zone.number), Data().GetZoneData(next),
+                                                   AVATAR_EXTENSIONS::GetTribe_Look(zone.character));
+    else if (journey.landing)
+        journey.gold = journey.landing->mGold;
+    return journey;
+}
+
+bool IsOpen(const Zone& zone, const Journey& journey) {
+    const int32_t next = journey.next;
+    return ArrivesAnew(zone, journey) || (Data().mZONE_INFO.Has(next) && AdmitsRaiders(zone, next) &&
+                                          AdmitsFighters(zone, next) && AdmitsToCastle(zone, next));
 }
 
 /// Everybody may go home, or arrive anew where he is.
-int32_t LowestLevel(const Zone& zone, const PORTAL_DATA* portal, int32_t next) {
-    const bool isFree = next == HomeOf(zone.character) || next == zone.number;
-    return portal ? portal->mLimitLevel : isFree ? 0 : Data().mZONE_INFO.Get(next).mMinLevel;
+int32_t LowestLevel(const Zone& zone, const Journey& journey) {
+    const bool isFree = journey.next == HomeOf(zone.character) || journey.next == zone.number;
+    return journey.portal ? journey.portal->mLimitLevel : isFree ? 0 : Data().mZONE_INFO.Get(journey.next).mMinLevel;
+}
+
+Result Judge(const Zone& zone, const Journey& journey) {
+    const G_AVATAR_INFO& own = zone.character;
+    if (!IsOpen(zone, journey) || journey.silver > own.mInventorySilverMoney || journey.gold > own.mGoldMoney)
+        return NoEntry;
+    return own.mLevel < LowestLevel(zone, journey) ? LevelTooLow : Granted;
+}
+
+void Begin(Zone& zone, const Journey& journey) {
+    ComeToRaid(zone, journey.next, journey.how == BySign);
+    if (!HasPaid(zone, journey))
+        PayForRaid(zone, journey.next);
+    if (journey.silver > 0)
+        TakeCoins(zone, journey.silver);
+    if (journey.gold > 0)
+        AddGold(zone, -journey.gold);
+    const Spot spot = ArrivalAtCastle(zone, journey.next);
+    KeepPlace(zone.character, journey.next, spot, Toward(spot, FromMiddle(journey.next, {})));
+    if (journey.portal)
+        ComeOut(zone.character, *journey.portal);
+    if (journey.landing)
+        SetDown(zone.character, *journey.landing);
 }
 
 void GoOn(Zone& zone, const Request& request) {
-    const int32_t how = request.At<int32_t>(4);
-    if (how == ToChannel)
+    if (request.At<int32_t>(4) == ToChannel)
         return TakeChannel(zone, request.At<int32_t>(8)) ? ComeAnew(zone) : TellWay(zone, NoEntry, zone.number);
-    const int32_t next = how == ToWar ? OpenFront(zone) : OpenTo(zone.character, request.At<int32_t>(8));
-    const bool byKeeper = request.At<int32_t>(12) == 1;
-    // Whoever runs or rides is told to be paces before the gate that he has reached, so where he stands tells nothing.
-    const PORTAL_DATA* portal = how == ThroughGate && !byKeeper ? GateTo(zone, next) : nullptr;
-    const int32_t cost = CostOf(zone, how, next, byKeeper);
-    const Result result = !Data().mZONE_INFO.Has(next) || !AdmitsRaiders(zone, next) || !AdmitsFighters(zone, next) ||
-                                  !AdmitsToCastle(zone, next) || cost > zone.character.mInventorySilverMoney
-                              ? NoEntry
-                          : zone.character.mLevel < LowestLevel(zone, portal, next) ? LevelTooLow
-                                                                                    : Granted;
-    if (result == Granted) {
-        ComeToRaid(zone, next, how == BySign);
-        if (cost > 0)
-            TakeCoins(zone, cost);
-        const Spot spot = ArrivalAtCastle(zone, next);
-        KeepPlace(zone.character, next, spot, Toward(spot, FromMiddle(next, {})));
-        if (portal)
-            ComeOut(zone.character, *portal);
-    }
-    TellWay(zone, result, next);
+    const Journey journey = Plan(zone, request);
+    const Result result = Judge(zone, journey);
+    if (result == Granted)
+        Begin(zone, journey);
+    TellWay(zone, result, journey.next);
 }
 
 void TellTime(Zone& zone, const Request&) {
@@ -161,7 +220,7 @@ void SendToField(Zone& zone, const app::Arguments& with) {
     const SERVER_FIELD_TELEPORT_INFO* point = Data().GET_SERVER_FIELD_TELEPORT_INFO().Find(int32_t(with.Number(0)));
     if (!point)
         throw engine::Failure("there is no such place");
-    KeepPlace(zone.character, point->mZone, {point->mPosX, point->mPosZ}, 0);
+    SetDown(zone.character, *point);
     TellWay(zone, Granted, point->mZone);
 }
 
@@ -198,7 +257,7 @@ void PutPlayer(Zone& zone, Spot spot) {
 }
 
 void KeepStand(Zone& zone) {
-    if (ZoneOf(zone.character) == zone.number)
+    if (!zone.leaves)
         KeepPlace(zone.character, zone.number, PlaceOf(zone.own), zone.own.mG_ACTION_INFO.mFront);
 }
 

@@ -1,5 +1,6 @@
 #include "ui/contents/server_field/UIServerFieldSelectPopup.h"
 
+#include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -10,9 +11,11 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/WrappingRows.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/LevelTexts.h"
 #include "ui/contents/server_field/UIServerFieldSelectItem.h"
 #include "ui/contents/server_field/UIServerFieldSelectMapPoint.h"
 #include "ui/framework/MakeScreen.h"
@@ -170,11 +173,16 @@ const SERVER_FIELD_TELEPORT_INFO* UIServerFieldSelectPopup::Chosen() const {
     return m_nSelected != 0 && found != m_arrItemInfo.end() ? found : nullptr;
 }
 
-bool UIServerFieldSelectPopup::CanPay() const {
+bool UIServerFieldSelectPopup::CanGo() const {
     const SERVER_FIELD_TELEPORT_INFO* point = Chosen();
-    if (point && AVATAR_EXTENSIONS::Check_EnoughGold(GET_CURRENT_AVATAR(), point->mGold))
+    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
+    const int32_t level = point ? Data().GetZoneData(point->mZone).mMinLevel : 0;
+    if (own.mLevel < level)
+        Global().SHOW_MESSAGE_1(12520, GetLevelText(level));
+    else if (!point || !AVATAR_EXTENSIONS::Check_EnoughGold(own, point->mGold))
+        Global().SHOW_MESSAGE_1(10633);
+    else
         return true;
-    Global().SHOW_MESSAGE_1(10633);
     return false;
 }
 
@@ -182,7 +190,7 @@ void UIServerFieldSelectPopup::OnClickedMove() {
     const SERVER_FIELD_TELEPORT_INFO* point = Chosen();
     const Ref<UIController> screens = UIController::Instance();
     constexpr int32_t gold = 0;
-    if (!point || !screens || !CanPay())
+    if (!point || !screens || !CanGo())
         return;
     screens->SetActiveResourcePopup(
         VDStringTable::Get(100086), VDStringTable::Get(12519, VDStringTable::Get(point->mString)),
@@ -190,10 +198,13 @@ void UIServerFieldSelectPopup::OnClickedMove() {
         {this, &UIServerFieldSelectPopup::OnClickCancel});
 }
 
-/// No request is known that would move the character and take the gold.
+/// The server takes the gold, and nothing of whoever it refuses.
 void UIServerFieldSelectPopup::OnClickOk() {
-    if (CanPay())
-        Global().SHOW_MESSAGE_1(990211);
+    constexpr int32_t ThroughPortal = 2;
+    if (CanGo()) {
+        PlayerActor::SaveCamera();
+        Network().T_ZONE_1(ThroughPortal, Chosen()->mZone, m_nSelected);
+    }
     OnClickCancel();
 }
 

@@ -48,7 +48,7 @@ private:
     void ButtonVisible();
     void MapPointVisible();
     const SERVER_FIELD_TELEPORT_INFO* Chosen() const;
-    bool CanPay() const; // or tells why not
+    bool CanGo() const; // or tells why not
     void OnClickOk();
     void OnClickCancel();
 };

@@ -3,6 +3,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/WrappingRows.h"
+#include "rules/LevelTexts.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/contents/server_field/UIServerFieldExpRestorePopup.h"
 #include "ui/contents/server_field/UIServerFieldSelectItem.h"
@@ -84,9 +85,24 @@ TEST_F(ServerFieldTest, ScrollingKeepsWhatWasChosen) {
     popup->OnClickedMove();
     ASSERT_TRUE(screens.PopUpResourceCommon);
     EXPECT_EQ(screens.PopUpResourceCommon->rightBtn->Text(), "20");
+    Enter();
     screens.PopUpResourceCommon->OnClickOK();
     EXPECT_FALSE(screens.PopUpResourceCommon);
-    EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(990211))) << "nothing leads there";
+    EXPECT_EQ(Asked(5), "2 191 2 ") << "where to, and by which point";
+}
+
+TEST_F(ServerFieldTest, WhoeverIsTooYoungReadsFromWhichLevelOnHeMayGo) {
+    Data().LoadCsvData();
+    character.mLevel = 112;
+    character.mGoldMoney = 100;
+    const Ref<UIServerFieldSelectPopup> popup = Open();
+    Notices();
+    popup->OnClickedMove();
+    EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(12520, UtilitySetting::GetLevelText(113))));
+    EXPECT_FALSE(screens.PopUpResourceCommon);
+    character.mLevel = 113;
+    popup->OnClickedMove();
+    EXPECT_TRUE(screens.PopUpResourceCommon);
 }
 
 TEST_F(ServerFieldTest, BadTablesLeaveNothingToChoose) {
