@@ -51,6 +51,12 @@ def stop(name, x, z, width, height, depth, y=0):
     return {"name": name, "at": [x, y + height / 2, z], "scale": [width, height, depth], "layer": WALL, "BoxCollider": {}}
 
 
+def bound(name, x, z, width, depth, turn=0):
+    """Ends the ground that people get to. A jump rises by some 30, from a roof as well."""
+    deep = 10
+    return stop(name, x, z, width, deep + 100, depth, -deep) | {"angles": [0, turn, 0]}
+
+
 def unseen(things):
     """Only what stops and carries people."""
     for thing in things:
@@ -198,10 +204,12 @@ def scatter(chance, count, make, free, size=(1, 1.6), reach=88):
         yield make(i, round(x, 1), round(z, 1), round(chance.uniform(*size), 2), chance.randrange(360))
 
 
-def border(reach=92):
-    """Nobody walks out of the world."""
-    for name, x, z, w, d in (("w", -reach, 0, 1, 2 * reach), ("e", reach, 0, 1, 2 * reach), ("s", 0, -reach, 2 * reach, 1), ("n", 0, reach, 2 * reach, 1)):
-        yield {"name": f"border {name}", "at": [x, 20, z], "scale": [w, 60, d], "layer": WALL, "BoxCollider": {}}
+def border(wide=92, deep=None):
+    """Nobody walks out of the world, which is square unless it says how deep it is."""
+    deep = deep or wide
+    for side in (-1, 1):
+        yield bound(f"border x {side}", side * wide, 0, 1, 2 * deep)
+        yield bound(f"border z {side}", 0, side * deep, 2 * wide, 1)
 
 
 def sun(pitch, turn, light, ambient, fog, start, end, sky):

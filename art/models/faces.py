@@ -7,7 +7,7 @@ from types import SimpleNamespace
 import numpy as np
 from PIL import Image
 
-from bodies import border, portal, show, stop, sun
+from bodies import border, bound, portal, show, sun
 from facets import UP, Facets, rgb
 from ground import PIXELS, REACH, Ground, distance, noise, paint_paving, step
 from nature import hills
@@ -139,7 +139,7 @@ class Relief(Ground):
 
     def steep(self):
         for i, (west, east, south, north) in enumerate(self.strips(self.of_cells(np.maximum) > CLIMB + 0.15)):
-            yield stop(f"steep {i}", (west + east) / 2, (south + north) / 2, east - west, 16, north - south)
+            yield bound(f"steep {i}", (west + east) / 2, (south + north) / 2, east - west, north - south)
 
     def water(self, level, far=300):
         """Only where the ground lies below it, and out to the horizon when it reaches the edge."""

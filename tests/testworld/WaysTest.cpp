@@ -1,3 +1,6 @@
+#include "actors/Steps.h"
+#include "actors/player/PlayerAction.h"
+#include "actors/player/PlayerActor.h"
 #include "actors/player/Route.h"
 #include "assets/AssetLoad.h"
 #include "data/PORTAL_DATA.h"
@@ -24,6 +27,25 @@ struct Goal {
 
 class WaysTest : public ZoneGuest {
 protected:
+    /// Looks at each place that has ways, with one of the sample account's characters in it.
+    void InEachPlace(int character, const std::function<void(int32_t number, const Vec3& arrival)>& look) {
+        for (const int32_t number : ZonesWithWays()) {
+            SCOPED_TRACE("zone " + std::to_string(number));
+            Come(character, number);
+            const Ref<SceneObject> place = AssetLoad::CreateZoneLoad(number);
+            ASSERT_TRUE(place);
+            auto& play = Create("play").Add<InGameManager>();
+            Global().mZONE_NUMBER = number;
+            ASSERT_TRUE(play.LOAD_WAY_POINT_INFO_FROM_CSV() && play.LOAD_WAY_POINT_DATA_FROM_CSV());
+            ASSERT_GT(Global().mWAY_POINT_INFO_NUM, 0);
+            const Spot spot = ArrivalIn(number);
+            look(number, {spot.x, 0, spot.z});
+            Destroy(*place);
+            Destroy(play.Object());
+            RunFrame(0);
+        }
+    }
+
     std::vector<Goal> Goals(int32_t number) {
         std::vector<Goal> goals;
         for (const std::string& came : Hear(NpcComes)) {
@@ -68,22 +90,11 @@ TEST_F(WaysTest, LeadFromEverywhereToEverybodyInEachPlace) {
     constexpr int32_t vagabond = 3; // who meets most people
     const Array<float>&points = Global().mWAY_POINT_INFO, &lengths = Global().mWAY_WEIGHT_INFO;
     const auto point = [&](int32_t i) { return Vec3(points(i, 0), points(i, 1), points(i, 2)); };
-    for (const int32_t number : ZonesWithWays()) {
-        SCOPED_TRACE("zone " + std::to_string(number));
-        Come(vagabond, number);
-        const Ref<SceneObject> place = AssetLoad::CreateZoneLoad(number);
-        ASSERT_TRUE(place);
-        auto& play = Create("play").Add<InGameManager>();
-        Global().mZONE_NUMBER = number;
-        ASSERT_TRUE(play.LOAD_WAY_POINT_INFO_FROM_CSV() && play.LOAD_WAY_POINT_DATA_FROM_CSV());
-        ASSERT_GT(Global().mWAY_POINT_INFO_NUM, 0);
-
+    InEachPlace(vagabond, [&](int32_t number, const Vec3& arrival) {
         for (int32_t a = 0; a < Global().mWAY_POINT_INFO_NUM; ++a)
             for (int32_t b = 0; b < Global().mWAY_POINT_INFO_NUM; ++b)
                 EXPECT_TRUE(lengths(a, b) >= 1000000 || IsStraightWay(point(a), point(b)))
                     << "from way point " << a << " to " << b;
-        const Spot spot = ArrivalIn(number);
-        const Vec3 arrival(spot.x, 0, spot.z);
         const std::vector<Goal> goals = Goals(number);
         EXPECT_GT(goals.size(), 5u);
         for (const auto& [what, goal] : goals)
@@ -92,10 +103,36 @@ TEST_F(WaysTest, LeadFromEverywhereToEverybodyInEachPlace) {
         EXPECT_GT(ground.size(), 50u);
         for (const Vec3& from : ground)
             EXPECT_TRUE(FindRoute(from, arrival)) << "from " << from.x << " " << from.z;
-        Destroy(*place);
-        Destroy(play.Object());
-        RunFrame(0);
-    }
+    });
+}
+
+TEST_F(WaysTest, NobodyJumpsToWhereNoWayLeads) {
+    constexpr float apart = 8, speed = 16;
+    Global().mG_AVATAR_INFO[0].mTribe = {1, 0}; // gates of the others stop him
+    const Ref<PlayerActor> own = Create("own").Add<PlayerActor>();
+    own->Initialize();
+    const auto jump = [&](const Vec3& from, float front) {
+        G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
+        action.SetPlace(from);
+        action.mFront = front;
+        action.mSpeed = speed;
+        action.mIndex = PlayerAction::LongJump;
+        own->Set(0, Zone::OwnIndex, Zone::OwnNumber, zone.own, true);
+        own->R_G_ACTION_INFO_OK(CopyOf(action));
+        for (int frames = 0; frames < 300 && PlayerAction::IsLongJump(own->AvatarInfo.mG_ACTION_INFO.mIndex); ++frames)
+            own->Logic(0.03f);
+        return own->GetCoord1();
+    };
+    InEachPlace(0, [&](int32_t, const Vec3& arrival) {
+        InGameManager::Instance()->Players = {own};
+        for (const Vec3& from : Ground(arrival))
+            for (float front = 0; front < 360; front += 90)
+                if (!IsStraightWay(from, from + Ahead(front) * apart)) {
+                    const Vec3 landing = jump(from, front);
+                    EXPECT_TRUE(HasWayOut(landing)) << "from " << from.x << " " << from.z << " to " << landing.x << " "
+                                                    << landing.y << " " << landing.z;
+                }
+    });
 }
 
 TEST_F(WaysTest, NobodyLivesSoNearToAGateThatAFightEndsInIt) {

@@ -2,7 +2,7 @@
 
 import random
 
-from bodies import DARK_STONE, DARK_WOOD, GOLD, GRASS, PLASTER, RED, STONE, TILES, WALL, body, brazier, flat, floor, group, house, pine, scatter, unseen
+from bodies import DARK_STONE, DARK_WOOD, GOLD, GRASS, PLASTER, RED, STONE, TILES, WALL, body, border, brazier, flat, floor, group, house, pine, scatter, unseen
 from facets import mix
 from landmarks import pagoda
 from nature import PEAKS, TABLES, WORN, hills
@@ -91,8 +91,7 @@ def castle():
         for high in (1.2, 2.5, 3.7):
             yield body(f"prison rail {i} {high}", "box", ((x1 + x2) / 2, high, (z1 + z2) / 2), (max(x2 - x1, 0.2), 0.2, max(z2 - z1, 0.2)), "#2E2A30", solid=False)
     yield from scatter(chance, 34, lambda i, *place: pine(f"pine Tree {i}", *place), lambda x, z: -162 < z < -104 and 34 < abs(x) < 106, (1.4, 2.4), 165)
-    for name, x, z, w, d in (("w", -WIDE - 1, 0, 1, 2 * DEEP), ("e", WIDE + 1, 0, 1, 2 * DEEP), ("s", 0, -DEEP, 2 * WIDE, 1), ("n", 0, DEEP, 2 * WIDE, 1)):
-        yield {"name": f"border {name}", "at": [x, 20, z], "scale": [w, 60, d], "layer": WALL, "BoxCollider": {}}
+    yield from border(WIDE + 1, DEEP)
 
 
 # Through the great gate, either gate of the second wall, and the last one

@@ -8,7 +8,7 @@ from types import SimpleNamespace
 import numpy as np
 from PIL import Image
 
-from bodies import brazier, floor, pond, portal, show, spread, stop, strew, sun, unseen
+from bodies import bound, brazier, floor, pond, portal, show, spread, strew, sun, unseen
 from facets import UP, Facets, mix, rgb
 from ground import Ground, step
 from landmarks import boxes, crystals, giant, great_door, paper_lantern, roots, stone_fox
@@ -160,7 +160,7 @@ def things(number, glow, water, own):
     yield show("leaning walls", f"walls_{number}", 0, 0, castsShadow=False)
     yield show("roof", f"roof_{number}", 0, 0, castsShadow=False)
     for i, ((x1, z1), (x2, z2)) in enumerate(zip(OUTLINE, OUTLINE[1:] + OUTLINE[:1])):
-        yield stop(f"rock wall {i}", (x1 + x2) / 2, (z1 + z2) / 2, 0.8, 9, math.hypot(x2 - x1, z2 - z1)) | {"angles": [0, math.degrees(math.atan2(x2 - x1, z2 - z1)), 0]}
+        yield bound(f"rock wall {i}", (x1 + x2) / 2, (z1 + z2) / 2, 0.8, math.hypot(x2 - x1, z2 - z1), math.degrees(math.atan2(x2 - x1, z2 - z1)))
 
     for i, (x, z) in enumerate(FIRES):
         yield brazier(f"brazier {i}", x, z, 1.4)
@@ -258,13 +258,14 @@ HINGES = "great door west", "great door east", "inner door"
 
 
 def hall_gate(metal, dark, light):
-    """Behind the pool: two great wings, then the inner door. What shuts the passage goes when they open."""
+    """Behind the pool: two great wings, then the inner door. What shuts the passage goes when they open. Nobody jumps over what
+    stands beside it."""
     def wing(name, x, z, side, angle, wide=1.0):
         clip = {"name": "opens", "length": 2.4, "curves": [{"angles": [[0, 0, 90 - 90 * side, 0], [2.4, 0, 90 - 90 * side + angle, 0]], "smooth": True}]}
         return show(name, "hall_door", x, z, 90 - 90 * side, wide) | {"ClipPlayer": {"current": "opens", "clips": [clip]}}
 
-    return [wing(HINGES[0], -5, 51, 1, -100), wing(HINGES[1], 5, 51, -1, 100), wing(HINGES[2], -2.5, 55.5, 1, -100), stop("shut", 0, 51, 10, 9, 0.8),
-            *(("hall_frame", side * 6.6, 52, 0, 1, 0, (3, 11, 4)) for side in (-1, 1)), ("hall_beam", 0, 52, 0, 1, 9.2)]
+    return [wing(HINGES[0], -5, 51, 1, -100), wing(HINGES[1], 5, 51, -1, 100), wing(HINGES[2], -2.5, 55.5, 1, -100), bound("shut", 0, 51, 10, 0.8),
+            *(("hall_frame", side * 6.6, 52, 0, 1, 0, (3, 100, 4)) for side in (-1, 1)), ("hall_beam", 0, 52, 0, 1, 9.2)]
 
 
 def bronze_hall(number=26, dark=1.0):
@@ -276,7 +277,7 @@ def bronze_hall(number=26, dark=1.0):
                 mushrooms("#A8502A", "#F0A050", "#FFE8B4"), ("#8A6A3A", "#D8A860", "#A08868"),
                 {"hall_door": great_door(metal, shade, light), "hall_frame": boxes([((0, 5.5, 0), (3, 11, 4), "#6E5644"), ((0, 1, -0.1), (3.4, 2, 4.4), shade), ((0, 8.4, -2.1), (1.6, 2.4, 0.4), light, 0, 1, 45)]),
                  "hall_beam": boxes([((0, 0.9, 0), (16.5, 2, 4.4), "#6E5644"), ((0, 0.9, -2.3), (5, 1.4, 0.3), light)]), "bronze_guard": giant("#5E3E24", metal, light, False), "drum": boxes([((0, 1.5, 0), (2.4, 2.4, 1.4), "#8E2F28"), ((0, 0.4, 0), (2.8, 0.8, 1.6), shade)])},
-                [*hall_gate(metal, shade, light), ("bronze_guard", -13.5, 54, 165, 0.34, 0, (22, 30, 16)), ("bronze_guard", 13.5, 54, 195, 0.34, 0, (22, 30, 16)), ("drum", -9.5, 26, 20, 1, 0, (2.4, 3, 1.4)), ("drum", 9.5, 26, 340, 1, 0, (2.4, 3, 1.4))],
+                [*hall_gate(metal, shade, light), ("bronze_guard", -13.5, 54, 165, 0.34, 0, (22, 300, 16)), ("bronze_guard", 13.5, 54, 195, 0.34, 0, (22, 300, 16)), ("drum", -9.5, 26, 20, 1, 0, (2.4, 3, 1.4)), ("drum", 9.5, 26, 340, 1, 0, (2.4, 3, 1.4))],
                 ("#6A3A1E", "#8A6A4A"), scripts)
 
 

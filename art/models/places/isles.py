@@ -3,7 +3,7 @@
 import math
 import random
 
-from bodies import DARK_STONE, STONE, WALL, body, group, show
+from bodies import DARK_STONE, STONE, WALL, body, bound, group, show
 from carving import carve
 from faces import Plan, drift, face, many, shore, swells
 from landmarks import boat, boxes, coral, festival_tree, great_sword, lanterns, palm, runes, sea_dragon, snowman, tree
@@ -27,7 +27,7 @@ def coast():
     """Nobody walks into the sea."""
     for i in range(36):
         turn = math.radians(10 * i)
-        yield {"name": f"shore {i}", "at": [93 * math.sin(turn), 10, 93 * math.cos(turn)], "angles": [0, 10 * i, 0], "scale": [17, 30, 1], "layer": WALL, "BoxCollider": {}}
+        yield bound(f"shore {i}", 93 * math.sin(turn), 93 * math.cos(turn), 17, 1, 10 * i)
 
 
 def hilly(x, z):

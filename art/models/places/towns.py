@@ -1,6 +1,6 @@
 """Towns that share the plan of Plum Blossom Town: the square, the terrace with its hall, houses, and a field before the gate."""
 
-from bodies import WALL, body, show
+from bodies import WALL, body, bound, show
 from carving import carve
 from faces import Plan, drift, face, many, shore, swells
 from landmarks import boards, boat, boxes, dragon_kite, kite, nets, palisade, tree, wagon, yurt
@@ -24,7 +24,7 @@ def ferry():
     return face(
         2, Plan(town.ROADS, FREE, ((0.5, 80),), built=stands), light=(38, 215, "#FFE2B0", "#7A94B4", "#CFE4E8", 40, 420), sky=("#3A8CC8", "#8CC8DC", "#CFE4E8", "#FFFFFF", "#BCD2DE", 0.45),
         grain="grass", brighter=1.25, ground=("#BDB27C", ("#D2C490", 20, 0.45, 0.8), ("#8FA262", 9, 0.42, 0.8)),
-        relief=(shore((16, -2, 66, 104, 8), (-24, 34, 44, 40, 9), (-24, -34, 44, 40, 9), (0, 82, 190, 44, 10)), 3, 0, 4, ("#CDBE92", 0, -0.5, 0.9), ("#3E7480", -0.5, -1.2, 0.95)),
+        relief=(shore((16, -2, 66, 104, 8), (-24, 34, 44, 40, 9), (-24, -34, 44, 40, 9), (0, 82, 190, 44, 10)), 1.4, 0, 4, ("#CDBE92", 0, -0.5, 0.9), ("#3E7480", -0.5, -1.2, 0.95)),
         path=("#ACA46C", "#C2A87A", "#D6C096"), edge=(WORN, (12, 40), "#8FB08C", "#7CA08C", "#A9C4B0", "#C4D8C8", None, 1, 170), water=(-0.45, "#3E8CA0C0"), paving=("#C2A074", "#86694A", "#3E7E8C", "#E8D4A4"),
         things=[("junk", -30, -86, 68), ("junk", 84, -20, 200, 0.8), ("junk", -80, 22, 20, 0.9), *(("jetty", -18 - 4 * i, 6, 90) for i in range(4)), *(("jetty", -18 - 4 * i, -7, 90) for i in range(5)), *(("jetty", 46 + 4 * i, -6, 90) for i in range(4)),
                 ("smack", -27, 0, 80), ("smack", -40, 10, 110), ("smack", -38, -11, 60), ("smack", 20, 24, 200, 0.7, (3, 4, 6)), ("punt", -20, 2.6, 95, 1.1), ("punt", -24, -4, 85, 1.1), ("punt", -31, 7.6, 88, 1.1), ("punt", 54, -11, 60, 1.2),
@@ -45,13 +45,23 @@ GATE = -100.5, 60  # to the west and east; the towers of the first stand 18 besi
 def gates():
     """West and east, each whole and broken: the script shows one of them by the towers around."""
     def whole(x):
+        over = bound("over", x, 0, 0.5, 7.4)
         leaves = [body(f"leaf {side}", "box", (x, 2.6, side * 1.9), (0.5, 5.2, 3.7), "#7A5638", layer=WALL) for side in (-1, 1)]
-        return {"name": "whole", "children": [*leaves, *(body(f"band {y}", "box", (x, y, 0), (0.62, 0.3, 7.4), "#B8504A", solid=False) for y in (1.2, 3.8))]}
+        return {"name": "whole", "children": [over, *leaves, *(body(f"band {y}", "box", (x, y, 0), (0.62, 0.3, 7.4), "#B8504A", solid=False) for y in (1.2, 3.8))]}
 
     def broken(x):
         return {"name": "broken", "active": False, "children": [body(f"piece {i}", "box", (x + dx, 0.25, z), (3.6, 0.3, 1.1), "#6A4A32", (4 * i, 35 * i, 6), solid=False) for i, (dx, z) in enumerate(((-2, -1.6), (1.5, 0.6), (-1, 2.4)))]}
 
     return {"name": "gates", "VegabondTownGuardDoorManager": {"GuardDoorRoot": ["west", "east"], "DoorColliders": ["west/whole/leaf 1", "east/whole/leaf 1"]}, "children": [{"name": side, "children": [whole(x), broken(x)]} for side, x in zip(("west", "east"), GATE)]}
+
+
+def closed_sides():
+    """Nobody jumps out of the camp to where nothing is: only the north lies open."""
+    west, east = GATE
+    yield bound("south fence", (west + east) / 2, -56, east - west, 0.7)
+    for x in GATE:
+        for side in (-1, 1):
+            yield bound(f"fence {x} {side}", x, side * 30, 0.7, 52)
 
 
 def camp():
@@ -71,7 +81,7 @@ def camp():
         models={"great_tent": yurt("#E8DCC0", "#B8403A", "#C2503E"), "yurt": yurt("#E4D8BC", "#B8403A", "#D2C4A0"), "yurt_blue": yurt("#DDD4BE", "#2F6E96", "#7E96A8"), "wagon": wagon("#7A5638", "#E8DCC0"), "dragon_kite": dragon_kite("#D2402E", "#F0B840", "#2F8C84"),
                 "kite": kite("#D2402E", "#F6E4B0"), "kite_blue": kite("#2F7FB8", "#FFFFFF"), "palisade_camp": palisade("#7E6044", "#C49A68"), "rock_camp": rock("#8A7C6C", "#C8B89C", seed=5), "elm": tree("#5E4A3C", "#8A7058", 6, None, 8, ("#9A8C3E", "#D8B858")),
                 "tuft_camp": grass("#9A8A4C", "#DCC878", "#F2E0A0", 12, 6, tall=(0.2, 0.6), flowers=("#E86A4A", "#FFFFFF"), seed=7)},
-        paving=("#C8A878", "#8E6E4E", "#B8503E", "#F0D8A4"), air=[gates(), drift("sparks", 0, 3, -4, 22, 12, "#FFB060", (0.1, 0.2), (3, 6), 3), drift("dust", 0, 1, 0, 50, 6, "#FFE8C0", (2, 4), (4, 7), 1, "26", False, (1, 2))])
+        paving=("#C8A878", "#8E6E4E", "#B8503E", "#F0D8A4"), air=[gates(), *closed_sides(), drift("sparks", 0, 3, -4, 22, 12, "#FFB060", (0.1, 0.2), (3, 6), 3), drift("dust", 0, 1, 0, 50, 6, "#FFE8C0", (2, 4), (4, 7), 1, "26", False, (1, 2))])
 
 
 PLACES = {2: ferry, 100: camp}

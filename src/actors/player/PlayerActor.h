@@ -103,6 +103,7 @@ public:
     bool IsMatchPartner(const PlayerActor& player) const;
 
     bool ChangeChannel(int32_t toZoneIndex); // false when it could not be asked for
+    bool ArriveAnew();                       // where he is
     /// Asks to go on to the zone; slotNumber says by which way, 0 for a portal's. False when nothing went out.
     bool MovePortalZone(int32_t toZoneIndex, int32_t slotNumber);
     static void SaveCamera(); // for the next zone

@@ -2,6 +2,8 @@
 
 #include "actors/Steps.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
+#include "engine/space/Space.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
 using namespace engine;
@@ -149,14 +151,77 @@ bool LeadsThroughWater(const Vec3& from, const Vec3& to) {
     return false;
 }
 
+/// On foot. Most walls are seen at once, since the ground rises by less; to walk up to them is slow to test.
 bool SeesWayPoint(const Vec3& place) {
+    constexpr Vec3 overHills{0, 2.2f, 0};
     const S01_GLOBAL_OBJECT& global = Global();
     const Array<float>& points = global.mWAY_POINT_INFO;
-    for (int32_t point = 0; point < global.mWAY_POINT_INFO_NUM; ++point)
-        if (S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(place,
-                                                           {points(point, 0), points(point, 1), points(point, 2)}, 0))
+    for (int32_t point = 0; point < global.mWAY_POINT_INFO_NUM; ++point) {
+        const Vec3 there(points(point, 0), points(point, 1), points(point, 2));
+        if (!CastLine(place + overHills, there + overHills, S15_GAME_DEF::LM_CHECK_MOVE) &&
+            S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(place, there, 0))
             return true;
+    }
     return false;
+}
+
+/// Remembers the ground from which no way leads out.
+class WayOut {
+public:
+    bool LeadsFrom(const Vec3& place) {
+        constexpr float pace = 1;
+        constexpr size_t nook = 100, between = 8; // paces around, larger than any corner that sees no way point
+        if (IsLost(place))
+            return false;
+        const size_t first = lost.size(), last = first + nook;
+        lost.push_back(place);
+        for (size_t here = first; here < lost.size(); ++here) {
+            const Vec3 from = lost[here];
+            if ((here - first) % between == 0 && SeesWayPoint(from))
+                return true;
+            for (float front = 0; front < 360 && lost.size() < last; front += 45)
+                if (const Vec3 next = from + Ahead(front) * pace; !IsLost(next) && world.CHECK_PATH_TEST(from, next, 0))
+                    lost.emplace_back(next.x, world.mY_COORD, next.z);
+        }
+        return Global().mWAY_POINT_INFO_NUM == 0 && lost.size() == last;
+    }
+
+private:
+    bool IsLost(const Vec3& place) const {
+        constexpr float near = 0.5f;
+        return std::ranges::any_of(lost, [&](const Vec3& known) { return glm::distance(known, place) < near; });
+    }
+
+    S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
+    std::vector<Vec3> lost;
+};
+
+std::array<Vec3, 8> Around(const Vec3& place, float away) {
+    std::array<Vec3, 8> places;
+    for (size_t i = 0; i < places.size(); ++i)
+        places[i] = place + Ahead(float(i) * 45) * away;
+    return places;
+}
+
+/// There and back: out of a fence every way is free.
+bool LeadsThereAndBack(const Vec3& from, const Vec3& to) {
+    S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
+    return world.CHECK_PATH_TEST(from, to, 0) && world.CHECK_PATH_TEST({to.x, world.mY_COORD, to.z}, from, 0);
+}
+
+/// Along a fence lead two ways.
+bool IsFence(const Vec3& place) {
+    constexpr int fewestWays = 3;
+    constexpr float wayLength = 2;
+    const auto leads = [&](const Vec3& next) { return LeadsThereAndBack(place, next); };
+    return std::ranges::count_if(Around(place, wayLength), leads) < fewestWays;
+}
+
+/// Whether what nobody jumps over stands between them.
+bool IsOutOfBounds(const Vec3& from, const Vec3& to) {
+    constexpr float overRoofs = 20;
+    const Vec3 way(to.x - from.x, 0, to.z - from.z);
+    return S04_UTILITY_OBJECT::Instance().CheckCanMoveObject(from, Direction(way), glm::length(way), overRoofs);
 }
 
 } // namespace
@@ -170,20 +235,21 @@ std::optional<Vec3> FindRoute(const Vec3& from, const Vec3& to) {
 }
 
 bool HasWayOut(const Vec3& place) {
-    constexpr float pace = 1;
-    constexpr size_t nook = 100; // paces around, larger than any corner that sees no way point
-    S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
-    std::vector<Vec3> ground{place};
-    for (size_t here = 0; here < ground.size() && Global().mWAY_POINT_INFO_NUM > 0; ++here) {
-        const Vec3 from = ground[here];
-        if (SeesWayPoint(from))
-            return true;
-        for (float front = 0; front < 360 && ground.size() < nook; front += 45) {
-            const Vec3 next = from + Ahead(front) * pace;
-            const auto isKnown = [&](const Vec3& known) { return glm::distance(known, next) < pace / 2; };
-            if (std::ranges::none_of(ground, isKnown) && world.CHECK_PATH_TEST(from, next, 0))
-                ground.emplace_back(next.x, world.mY_COORD, next.z);
+    return WayOut().LeadsFrom(place);
+}
+
+Vec3 PlaceToStand(const Vec3& landing) {
+    constexpr float farthest = 12, higher = 0.5f;
+    WayOut wayOut;
+    const auto canBeLeft = [&](const Vec3& place) { return wayOut.LeadsFrom(place) && !IsFence(place); };
+    if (canBeLeft(landing))
+        return landing;
+    for (float away = 0.5f; away <= farthest; away += 0.5f)
+        for (const Vec3& beside : Around(landing, away)) {
+            const float height = S04_UTILITY_OBJECT::Instance().GET_Y_COORD(beside.x, beside.y, beside.z);
+            const Vec3 place(beside.x, height, beside.z);
+            if (height < landing.y + higher && !IsOutOfBounds(landing, place) && canBeLeft(place))
+                return place;
         }
-    }
-    return Global().mWAY_POINT_INFO_NUM == 0;
+    return landing;
 }

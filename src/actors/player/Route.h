@@ -16,5 +16,8 @@ bool IsStraightWay(const Vec3& from, const Vec3& to);
 /// to walk to, and leaves those after it in mAUTO_MOVE_POINTS; nothing when there is no way.
 std::optional<Vec3> FindRoute(const Vec3& from, const Vec3& to);
 
-/// Whether somebody there gets to a way point on foot. True in zones without any.
+/// Whether somebody there gets to a way point on foot; in zones without any, out of the corner where he is.
 bool HasWayOut(const Vec3& place);
+
+/// Where who lands there comes to stand: right there, or beside a fence, roof or rock that nobody can leave on foot.
+Vec3 PlaceToStand(const Vec3& landing);

@@ -274,7 +274,7 @@ void InGameManager::SendEntryRequests() {
          UtilitySetting::CheckInEnemyTribeLowLevelDungeon(global.mZONE_NUMBER)))
         Network().T_ZONE_1(GoHome, UtilitySetting::GetHomeTownZoneNumber(), 0);
     else if (!UtilitySetting::Check_SiegeZone() && !HasWayOut(OwnPlayer()->GetCoord1()))
-        Network().T_ZONE_1(GoHome, global.mZONE_NUMBER, 0); // he stood behind a wall: there he arrives anew
+        OwnPlayer()->ArriveAnew(); // he stood behind a wall
     Network().T_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER();
     if (data.GET_CONTENTS_ACTIVE_DATA(TimeEvents))
         networkSenders.push(&S02_NETWORK_OBJECT::T_GET_TIME_EVENT_INFO_BY_ONE_USER);

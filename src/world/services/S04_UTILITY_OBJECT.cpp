@@ -21,15 +21,6 @@ Hit CastDown(const Vec3& from, float above) {
     return CastRay({from + Vec3(0, above, 0), {0, -1, 0}}, Endless, Ground);
 }
 
-std::array<Vec3, 8> Around(const Vec3& place, float away) {
-    std::array<Vec3, 8> places;
-    for (size_t i = 0; i < places.size(); ++i) {
-        const float angle = float(i) * float(M_PI) / 4;
-        places[i] = place + Vec3(std::sin(angle), 0, std::cos(angle)) * away;
-    }
-    return places;
-}
-
 /// The ground on which a party's members may stand.
 Hit PartyGround(const Vec3& place) {
     const Hit ground = CastDown(place, S04_UTILITY_OBJECT::DELTA_HEIGHT);
@@ -66,8 +57,7 @@ void S04_UTILITY_OBJECT::SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3&
     SET_MOVEMENT_VARIABLES(current, next, 0);
 }
 
-void S04_UTILITY_OBJECT::SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3& next, int32_t tribe,
-                                                float clearance) {
+void S04_UTILITY_OBJECT::SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3& next, int32_t tribe, float clearance) {
     constexpr float highestStep = 0.5f, chest = 1, girth = 0.5f;
     mIS_MOVABLE = false;
     mY_COORD = INVALID_Y_COORD;
@@ -100,27 +90,6 @@ bool S04_UTILITY_OBJECT::CHECK_PATH_TEST(Vec3 start, Vec3 end, float radius) {
         start = {next.x, mY_COORD, next.z};
     } while (start.x != end.x || start.z != end.z);
     return true;
-}
-
-Vec3 S04_UTILITY_OBJECT::PlaceToStand(const Vec3& landing) {
-    constexpr int fewestWays = 3; // along a fence lead two
-    constexpr float wayLength = 2, farthest = 3, lower = 0.5f;
-    // There and back: out of a fence every way is free.
-    const auto isWay = [this](const Vec3& place, const Vec3& next) {
-        return CHECK_PATH_TEST(place, next, 0) && CHECK_PATH_TEST({next.x, mY_COORD, next.z}, place, 0);
-    };
-    const auto hasWays = [&](const Vec3& place) {
-        return std::ranges::count_if(Around(place, wayLength), [&](const Vec3& next) { return isWay(place, next); }) >=
-               fewestWays;
-    };
-    if (hasWays(landing))
-        return landing;
-    for (float away = 0.5f; away <= farthest; away += 0.5f)
-        for (const Vec3& beside : Around(landing, away))
-            if (const Vec3 place(beside.x, GET_Y_COORD(beside.x, beside.y, beside.z), beside.z);
-                place.y < landing.y - lower && hasWays(place))
-                return place;
-    return landing;
 }
 
 bool S04_UTILITY_OBJECT::CHECK_MOVE_POSSIBLE_FOR_BULLET(const Vec3& current, const Vec3& next, float radius) const {

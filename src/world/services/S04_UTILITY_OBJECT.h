@@ -28,8 +28,6 @@ public:
     void SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3& next, int32_t tribe, float clearance = 0);
     /// Whether somebody can walk straight there, up to this distance from the end.
     bool CHECK_PATH_TEST(Vec3 start, Vec3 end, float radius);
-    /// Where who lands there comes to stand: right there, or beside a fence or roof that nobody can leave on foot.
-    Vec3 PlaceToStand(const Vec3& landing);
 
     // Through the air: true when nothing is in the way
 

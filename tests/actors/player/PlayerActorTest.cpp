@@ -314,6 +314,21 @@ TEST_F(PlayerActorTest, ASlideBrakes) {
     EXPECT_EQ(Action(*other), 33);
 }
 
+TEST_F(PlayerActorTest, WhoeverFindsNoGroundArrivesAnew) {
+    constexpr float beyondTheFloor = 150;
+    constexpr int32_t zone = 78;
+    Connect();
+    Global().mZONE_NUMBER = zone;
+    Insert(*own, 2, {beyondTheFloor, 0, 0});
+    Tell(*own, 51, 10);
+    Pass(*own, 20);
+    std::vector<int32_t> asked;
+    for (const auto& heard : Heard())
+        if (heard.kind.id == 5)
+            asked.push_back(heard.At<int32_t>(8));
+    EXPECT_EQ(asked, std::vector{zone}) << "once";
+}
+
 TEST_F(PlayerActorTest, AJumpGoesThroughItsParts) {
     Connect();
     const struct {

@@ -1,3 +1,4 @@
+#include "actors/player/Route.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/BoxCollider.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
@@ -67,8 +68,8 @@ TEST_F(WorldQueriesTest, AWalkGoesStepByStep) {
 }
 
 TEST_F(WorldQueriesTest, NobodyStaysOnAWallThatHeCannotLeave) {
-    EXPECT_EQ(world.PlaceToStand({50, 0, 0}), Vec3(50, 0, 0));
-    const Vec3 beside = world.PlaceToStand({40, 4, 0});
+    EXPECT_EQ(PlaceToStand({50, 0, 0}), Vec3(50, 0, 0));
+    const Vec3 beside = PlaceToStand({40, 4, 0});
     EXPECT_FLOAT_EQ(beside.y, 0);
     EXPECT_GE(std::abs(beside.x - 40), 1) << "beside it, not in it";
     EXPECT_TRUE(world.CHECK_PATH_TEST(beside, beside + Vec3(beside.x > 40 ? 2 : -2, 0, 0), 0));

@@ -2,6 +2,7 @@
 #include "actors/effects/EffectKind.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
+#include "actors/player/Route.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/BattleFields.h"
@@ -15,6 +16,7 @@ using namespace engine;
 namespace {
 
 constexpr float Gravity = 50;
+constexpr float Bottomless = -100; // no ground lies so low
 
 /// The jump skill's long jump and the plain one have an action for each part of the way. The plain one never hovers.
 struct Jump {
@@ -87,14 +89,17 @@ void PlayerActor::Hover(float) {
 void PlayerActor::Fall(float tTime) {
     G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
     mJumpPresentSpeed += Gravity * tTime;
-    if (Fly(-mJumpPresentSpeed, tTime))
+    if (Fly(-mJumpPresentSpeed, tTime)) {
+        if (GetCoord1().y < Bottomless && ArriveAnew())
+            Change(CombatIdle());
         return;
+    }
     if (present.mSpeed != 0) {
         present.mSpeed = 0; // a wall: straight down from now on
         return;
     }
     Settle(mJumpPresentSpeed * tTime);
-    PutAt(S04_UTILITY_OBJECT::Instance().PlaceToStand(GetCoord1()));
+    PutAt(PlaceToStand(GetCoord1()));
 
     const bool isLong = present.mIndex == LongJump.fall;
     const bool water = OnWater();

@@ -60,6 +60,11 @@ bool PlayerActor::ChangeChannel(int32_t toZoneIndex) {
     return ChangeZone(toChannel, toZoneIndex);
 }
 
+bool PlayerActor::ArriveAnew() {
+    constexpr int32_t byItself = 4;
+    return ChangeZone(byItself, Global().mZONE_NUMBER);
+}
+
 bool PlayerActor::ChangeZone(int32_t way, int32_t zone) {
     if (!IsOwn() || Network().T_ZONE_1(way, zone, 0) != 1)
         return false;
