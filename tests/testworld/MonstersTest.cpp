@@ -3,6 +3,7 @@
 #include "testworld/zone/Equals.h"
 #include "testworld/zone/Fights.h"
 
+#include <map>
 #include <set>
 #include <stdexcept>
 
@@ -46,6 +47,28 @@ TEST_F(MonstersTest, LiveInEveryLandAndWander) {
         EXPECT_EQ(zone.own.mLifeInfo[1], zone.own.mLifeInfo[0]) << "nobody has been attacked";
     }
     EXPECT_GE(kinds.size(), 6u);
+}
+
+/// Automatic combat looks 20 around where it begins: before the nearest of those to whom one is led. They stroll 4.
+TEST_F(MonstersTest, AllOfAKindLiveWhereAutomaticCombatFindsThem) {
+    constexpr float before = 6, farthest = 20 + 4;
+    for (const int32_t number : ZonesWithWays()) {
+        if (LandOf(number) == Town)
+            continue;
+        Come(0, number);
+        const Spot arrival = ArrivalIn(number);
+        std::map<int32_t, std::vector<Spot>> homes;
+        for (const Monster& monster : zone.monsters)
+            if (!monster.summoned)
+                homes[monster.seen.mIndex].push_back(monster.home);
+        for (const auto& [kind, spots] : homes) {
+            const Spot nearest =
+                *std::ranges::min_element(spots, {}, [&](Spot spot) { return Distance(arrival, spot); });
+            const Spot post = Between(nearest, arrival, before / Distance(nearest, arrival));
+            for (const Spot& spot : spots)
+                EXPECT_LT(Distance(post, spot), farthest) << "zone " << number << ", monster " << kind;
+        }
+    }
 }
 
 TEST_F(MonstersTest, AnEqualFellsThemWithAFewBlowsAndASipOfBroth) {
