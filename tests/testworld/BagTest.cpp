@@ -1,5 +1,7 @@
 #include "testworld/zone/Bag.h"
+#include "core/N_Equip.h"
 #include "data/ITEM_DATA.h"
+#include "rules/EquipmentSlots.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Wearing.h"
 
@@ -174,6 +176,21 @@ TEST_F(BagTest, WaysCostWhatIsAskedForThem) {
             EXPECT_EQ(Number(Hear(ZoneChanged).at(0), 0) == 0, goes) << next;
             EXPECT_EQ(zone.character.mInventorySilverMoney, left) << next;
         }
+    }
+}
+
+TEST_F(BagTest, WhatIsWornIsTheSameAfterAJourney) {
+    for (const int32_t item : {21001, 21101}) { // a bracelet and an astrolabe
+        Bag(0).Assign(Item(item));
+        const int32_t slot = UtilitySetting::GetItemEquipmentSlotIndex(item);
+        Ask(23, 0, N_Equip::Utility::ConvertToEquipIndexForServer(slot));
+        std::string bytes;
+        wire::WireWriter write(bytes);
+        write(zone.character);
+        auto told = Fresh<G_AVATAR_INFO>();
+        wire::WireReader({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()})(told);
+        EXPECT_EQ(WornIn(told, slot).mIndex, item);
+        EXPECT_EQ(WornIn(told, slot).mDuplication, WornIn(zone.character, slot).mDuplication);
     }
 }
 
