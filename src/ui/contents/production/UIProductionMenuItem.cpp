@@ -3,7 +3,6 @@
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "ui/contents/production/UIProduction.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
@@ -26,6 +25,5 @@ void UIProductionMenuItem::SetSelected(bool bSelected) {
 void UIProductionMenuItem::OnClickMenuButton() {
     if (!m_uiProduction)
         return;
-    PlayPressSound();
     m_uiProduction->OnClickMenu(this);
 }

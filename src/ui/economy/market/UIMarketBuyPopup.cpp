@@ -17,7 +17,6 @@
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/PayGold.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
@@ -51,7 +50,6 @@ void UIMarketBuyPopup::SetBuyInfo(const MARKET_ITEMINFO& item, MARKET_OPENTYPE o
 }
 
 void UIMarketBuyPopup::OnclickBuy() {
-    PlayPressSound();
     if (!isPossibleBuy)
         return Global().SHOW_MESSAGE_2(10829, Colours::White);
     PayGold(itemIndex, {this, &UIMarketBuyPopup::Buy});

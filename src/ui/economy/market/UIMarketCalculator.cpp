@@ -3,7 +3,6 @@
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "ui/economy/market/UIMarketRegistPopup.h"
-#include "ui/framework/PressSound.h"
 
 DESCRIBE(UIMarketCalculator, Component, OnClickNumber, OnclickMax, OnClickErase);
 
@@ -14,7 +13,6 @@ void UIMarketCalculator::OpenCalculator(int32_t number, int32_t max) {
 }
 
 void UIMarketCalculator::Take(int64_t number) {
-    PlayPressSound();
     inputNumber = int32_t(std::min<int64_t>(number, maxNumber));
     inputStrNumber = std::to_string(inputNumber);
     if (ownerPopup)

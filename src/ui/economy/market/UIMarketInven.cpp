@@ -3,7 +3,6 @@
 #include "core/BroadCastMessenger.h"
 #include "engine/scene/Description.h"
 #include "ui/framework/BagTabs.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Tabs.h"
 
 DESCRIBE(UIMarketInven, Component, Grp_Right_Btns_4, Grp_Right_Btns_5, Sp_ItemType, Sp_ItemType_5, Lb_ItemType,
@@ -49,7 +48,6 @@ void UIMarketInven::SetItemType(int32_t index) {
 }
 
 void UIMarketInven::OnclickInvenType(const Ref<SceneObject>& button) {
-    PlayPressSound();
     const int32_t group = button ? BagTabInName(button->Name()) : -1;
     if (group != -1 && INVEN_TYPE(group) != selectInvenType)
         Choose(group);

@@ -25,7 +25,6 @@
 #include "ui/framework/ItemSockets.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Money.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/slots/UIInvenItem.h"
 
@@ -159,13 +158,11 @@ void UIMarketItem::getShopIcon(int32_t itemIndex) {
 // Taps
 
 void UIMarketItem::OnclickItem() {
-    PlayPressSound();
     BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_SEARCHITEM_CLICK, itemnInfo);
 }
 
 /// One press asks once. The list is drawn anew when the server has answered, or has not.
 void UIMarketItem::OnClickSellCancel() {
-    PlayPressSound();
     SET_ENABLE_BOXCOLLIDER(false, Obj_SellCancel);
     const int32_t slot = Get_InventoryEmptySlotIndex(itemIndex, itemAmount);
     if (slot == -1)

@@ -13,7 +13,6 @@
 #include "ui/economy/market/UIMarketBuyTab.h"
 #include "ui/economy/market/UIMarketItem.h"
 #include "ui/economy/market/UIMarketPage.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/lists/Rows.h"
 
@@ -181,7 +180,6 @@ void UIMarketItemList::SortMarketSearchListByType() {
 // Pages
 
 void UIMarketItemList::TurnTo(int32_t page) {
-    PlayPressSound();
     if (page < 1 || page > currentTotalPage)
         return;
     currentPage = page;

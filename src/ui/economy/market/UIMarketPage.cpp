@@ -7,7 +7,6 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "ui/economy/market/UIMarketBuyTab.h"
 #include "ui/economy/market/UIMarketRegistTab.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 
@@ -66,7 +65,6 @@ void UIMarketPage::Hidden() {
 // Tabs
 
 void UIMarketPage::OnClick_BuyTab() {
-    PlayPressSound();
     Reset();
 }
 
@@ -79,7 +77,6 @@ void UIMarketPage::Reset() {
 }
 
 void UIMarketPage::OnClickRegistTab() {
-    PlayPressSound();
     SET_ACTIVE_GAMEOBJECT(true, RegistTab);
     SET_ACTIVE_GAMEOBJECT(true, Obj_RegistTablSelect);
     SET_ACTIVE_GAMEOBJECT(false, BuyTab);

@@ -16,7 +16,6 @@
 #include "ui/economy/market/UIMarketItem.h"
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/framework/Money.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/lists/Rows.h"
 
@@ -140,7 +139,6 @@ void UIMarketRegistItemList::ShowCount(int32_t offers) {
 
 /// Somebody may have bought since the list came.
 void UIMarketRegistItemList::OnClick_AllCalculate() {
-    PlayPressSound();
     if (isCollecting)
         return Say(10897);
     looksForSales = true;

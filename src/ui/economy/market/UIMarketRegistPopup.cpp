@@ -20,7 +20,6 @@
 #include "ui/framework/Crafting.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Money.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
@@ -133,7 +132,6 @@ bool UIMarketRegistPopup::IsStillThere() const {
 }
 
 void UIMarketRegistPopup::OnClick_RegistItem() {
-    PlayPressSound();
     constexpr int32_t lowestGold = 10;
     if (!Check_CanRegistItem(clickItem))
         return Global().SHOW_MESSAGE_1(12466);

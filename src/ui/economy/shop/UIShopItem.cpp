@@ -23,7 +23,6 @@
 #include "ui/economy/shop/UIShop_Guerilla.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Money.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -124,7 +123,6 @@ void UIShopItem::SetGuerillaShopItem(const ShopItem_Info& info) {
 }
 
 void UIShopItem::Onclick_ShopItem() {
-    PlayPressSound();
     BroadCastMessenger::Broadcast(BCMsgID::UI_GOLD_SHOP_CLICK_ITEM, mIndex, itemAmount, isImpossibleBuy);
 }
 

@@ -12,7 +12,6 @@
 #include "ui/economy/shop/UIShop.h"
 #include "ui/economy/shop/UIShopGoldBuyPopup.h"
 #include "ui/economy/shop/UIShopScrollView_New.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 
@@ -88,23 +87,18 @@ void UIShop_Gold::refresh_SaleBanner() {
 // The tabs
 
 void UIShop_Gold::Onclick_Tab_Pay() {
-    PlayPressSound();
     ShowTab(PAY_TYPE, false);
 }
 void UIShop_Gold::Onclick_Tab_Package() {
-    PlayPressSound();
     ShowTab(PACKAGE_TYPE, false);
 }
 void UIShop_Gold::OnClick_Tab_Ticket() {
-    PlayPressSound();
     ShowTab(TICKET_TYPE, false);
 }
 void UIShop_Gold::Onclick_Tab_SiegeItem() {
-    PlayPressSound();
     ShowTab(GUILD_SIEGE_TYPE, false);
 }
 void UIShop_Gold::Onclick_Tab_Costume() {
-    PlayPressSound();
     const int32_t tribe = GET_CURRENT_AVATAR().mTribe[0]; // others have no costumes: what was open stays, in large
     ShowTab(tribe >= 1 && tribe <= 3 ? GOLD_TAB_TYPE(4 + tribe) : selectTabType, true);
 }

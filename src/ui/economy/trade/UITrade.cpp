@@ -21,7 +21,6 @@
 #include "ui/economy/trade/UITradeInfo.h"
 #include "ui/economy/trade/UITradeScrollView_New.h"
 #include "ui/framework/BagTabs.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Tabs.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -59,10 +58,6 @@ constexpr int32_t AboveWindows = 50;
 void MoveUp(const UIChat& chat, int32_t depth) {
     for (const Ref<Panel>& panel : chat.Object().All<Panel>())
         panel->SetDepth(panel->Depth() + depth);
-}
-
-void Press() {
-    PlayPressSound();
 }
 
 } // namespace
@@ -158,7 +153,6 @@ void UITrade::ChooseTab(int32_t tab) {
 }
 
 void UITrade::OnClickInvenTypeButton(const Ref<SceneObject>& button) {
-    Press();
     ForgetChoice();
     ChooseTab(button ? BagTabInName(button->Name()) : 0);
 }
@@ -208,7 +202,6 @@ void UITrade::UpdateSlot(const ITEM_FACTOR& item, int32_t slot) {
 // Offering something
 
 void UITrade::OnClickRegister() {
-    Press();
     const int32_t item = CurrSelectItemIndex, slot = CurrSelectItemInventorySlotIndex;
     const ITEM_FACTOR held = GET_SELECT_ITEM_FACTOR(slot, false);
     if (item < 0)
@@ -236,7 +229,6 @@ void UITrade::SetRegisterItem(int32_t, int32_t invenSlot, int32_t amount) {
 }
 
 void UITrade::OnClickSilverRegister() {
-    Press();
     ForgetChoice();
     SetActiveCalculater();
 }
@@ -335,7 +327,6 @@ bool UITrade::Ask(int32_t sort) {
 }
 
 void UITrade::OnClickTradeRegisterdItemComplete() {
-    Press();
     const int32_t own = ProgressOf(InGameManager::OwnPlayer());
     if (own == Offering && Ask(Locks))
         askedAt = GameTime();
@@ -346,12 +337,10 @@ void UITrade::OnClickTradeRegisterdItemComplete() {
 }
 
 void UITrade::OnClickCancelTrade() {
-    Press();
     Ask(Cancels);
 }
 
 void UITrade::OnOpenChatDetail() {
-    Press();
     const Ref<PlayerActor> partner = Partner();
     const Ref<UIChat> window = partner ? UIController::Find<UIChat>("UIChatting") : nullptr;
     if (!window)

@@ -10,7 +10,6 @@
 #include "rules/ItemUse.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/stats/UIStatMinimum.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/lists/Rows.h"
@@ -75,10 +74,7 @@ void BagPage::ShowRow(int32_t row, const Ref<SceneObject>& object) {
     if (!entry)
         return cell->SetItemData_New(row, -1, {}, nullptr);
     const ITEM_FACTOR& item = entry->invenItemFactor;
-    cell->tapped = [this](const UIInvenItem& tapped) {
-        PlayPressSound();
-        Choose(tapped.currItemInvenInfoIndex);
-    };
+    cell->tapped = [this](const UIInvenItem& tapped) { Choose(tapped.currItemInvenInfoIndex); };
     cell->SetItemData_New(row, entry->invenItemSlotIndex, item, Data().GetItemAtlas(item.mIndex), -1,
                           entry->invenItemSlotIndex == chosenSlot);
     cell->SetBetter(IsStronger(item));

@@ -11,7 +11,6 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/UpgradeMaterials.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/UseUp.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/ExchangeItemInfo.h"
@@ -89,7 +88,6 @@ void UIExchangeItem::Onclick_Exchange() {
             Global().SHOW_MESSAGE_1(reason);
         return;
     }
-    PlayPressSound();
     if (GetEmptyInventoryIndex_StackItem(exchangeData.mResultItemIndex, exchangeData.mResultAmount) == -1)
         return Global().SHOW_MESSAGE_1(10757);
     const std::vector<int32_t> first = SlotsToGive(materials[0], GET_CURRENT_AVATAR());

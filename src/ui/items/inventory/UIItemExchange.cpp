@@ -14,7 +14,6 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/UIExchangeItem.h"
 
@@ -129,7 +128,6 @@ void UIItemExchange::ExtractCategory(const std::string& name) {
     const int32_t category = ParseInt(digits, -1);
     if (category == -1 || category == categoryNumber)
         return;
-    PlayPressSound();
     categoryNumber = category;
     RefreshExchangeList();
 }

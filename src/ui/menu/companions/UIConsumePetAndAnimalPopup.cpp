@@ -27,7 +27,6 @@
 #include "ui/framework/Crafting.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/Money.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
@@ -226,7 +225,6 @@ double UIConsumePetAndAnimalPopup::GetTotalExpDouble(int32_t extraAdditional) co
 // Feeding
 
 void UIConsumePetAndAnimalPopup::OnClickConsumeAll() {
-    PlayPressSound();
     if (SelectedConsumeList.empty())
         return Global().SHOW_MESSAGE_1(11996);
     if (!Check_HaveSilverCoin(ResultCost))
@@ -276,7 +274,6 @@ void UIConsumePetAndAnimalPopup::ShowInCharacterWindow() const {
 }
 
 void UIConsumePetAndAnimalPopup::OnCloseButtonClicked() {
-    PlayPressSound();
     OnClose();
 }
 

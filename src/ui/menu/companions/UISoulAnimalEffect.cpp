@@ -21,7 +21,6 @@
 #include "rules/ItemKinds.h"
 #include "rules/RidingAnimals.h"
 #include "ui/framework/MakePopup.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
@@ -203,7 +202,6 @@ void UISoulAnimalEffect::OnClickSkip() {
 }
 
 void UISoulAnimalEffect::Leave(int32_t type) {
-    PlayPressSound();
     if (const auto trainer = UIController::Find<UISoulAnimalTrainer>("UISoulAnimalTrainer"))
         trainer->DoneUISoulAnimalHachingEffect(type);
     DeActivateUI();

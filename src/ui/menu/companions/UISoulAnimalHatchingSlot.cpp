@@ -12,7 +12,6 @@
 #include "rules/Eggs.h"
 #include "rules/Times.h"
 #include "rules/UpgradeMaterials.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/menu/companions/UISoulAnimalTrainer.h"
@@ -126,7 +125,6 @@ void UISoulAnimalHatchingSlot::update_RemainTime() {
 }
 
 void UISoulAnimalHatchingSlot::OnClickCurrSlot() {
-    PlayPressSound();
     if (const auto trainer = UIController::Find<UISoulAnimalTrainer>("UISoulAnimalTrainer"))
         trainer->OnClickAnimalSlot(_slotIndex);
 }

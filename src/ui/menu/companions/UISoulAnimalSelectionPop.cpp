@@ -14,7 +14,6 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemLook.h"
 #include "ui/framework/Money.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/menu/companions/UISoulAnimalTrainer.h"
@@ -54,7 +53,6 @@ void UISoulAnimalSelectionPop::SetInfo(int32_t index, const ITEM_DATA& data) {
 
 void UISoulAnimalSelectionPop::OnClick_Select() {
     constexpr int32_t hatch = 1;
-    PlayPressSound();
     const Ref<SceneObject> button = engine::EventSender();
     const int32_t kind = button && button->Parent() ? button->Parent()->Index() : -1;
     if (_uISoulAnimalTrainer && kind >= 0 && kind < SOUL_ANIMAL_EGG_KINDS) {
@@ -67,6 +65,5 @@ void UISoulAnimalSelectionPop::OnClick_Select() {
 }
 
 void UISoulAnimalSelectionPop::OnClick_Close() {
-    PlayPressSound();
     Object().SetActive(false);
 }

@@ -11,7 +11,6 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
@@ -40,7 +39,6 @@ template <class Worth> int32_t WholeWords(const Array<Ref<UIEventItem>>& letters
 }
 
 void Exchange(int32_t words, int32_t letter) {
-    PlayPressSound();
     if (const int32_t slot = SlotOf(letter); words > 0 && slot != -1)
         Network().T_USE_INVENTORY_ITEM(slot, -1, -1);
 }
@@ -133,7 +131,6 @@ int32_t UIEventPage::CheckRemainCount_Christmas() {
 
 void UIEventPage::OnClickReward_01() {
     constexpr int32_t gift = -1; // in place of a slot
-    PlayPressSound();
     Network().T_USE_INVENTORY_ITEM(gift, -1, -1);
 }
 

@@ -13,7 +13,6 @@
 #include "rules/GuildMembers.h"
 #include "rules/ShopProducts.h"
 #include "rules/Times.h"
-#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 
 #include <algorithm>
@@ -90,7 +89,6 @@ void UIGuildShopItem::Block(const std::string& reason) {
 }
 
 void UIGuildShopItem::OnClickShopItem_New() {
-    PlayPressSound();
     if (BuyCostType == CostsGuildPoints && !Check_IsGuildMaster())
         return Global().SHOW_MESSAGE_1(10636);
     BroadCastMessenger::Broadcast(BCMsgID::UI_GUILD_SHOP_CLICK_ITEM, Index, ItemIndex,
