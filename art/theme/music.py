@@ -184,10 +184,10 @@ def title():
     wakes, theme, dance, dark, home, leaves = 0, 8, 32, 48, 64, 88
     far_bell = lambda hertz, _: bell(hertz, 2.2, 0.5)
 
-    score.play(range(wakes, 4), "0--12-", harp, 0.24)
-    score.play(range(4, theme), "0-123-", harp, 0.22)
-    score.hold(range(2, theme), 0.045)
-    score.sing(wakes, "-:6 -:3 A5:3  -:6 -:3 D6:3  -:6 D5:6  D5:3 E5:3  C#5:6", far_bell, 0.12, 0.4)
+    score.play(range(wakes, 4), "0-123-", harp, 0.28)
+    score.play(range(4, theme), "012321", harp, 0.23)
+    score.hold(range(1, theme), 0.06)
+    score.sing(wakes, "-:6 -:3 A5:3  -:6 -:3 D6:3  -:6 D5:6  D5:3 E5:3  C#5:6", far_bell, 0.15, 0.4)
 
     score.play(range(theme, dance), "012321", harp, 0.21)
     score.hold(range(theme, dance), 0.06)

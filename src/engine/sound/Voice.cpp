@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace engine {
 
@@ -28,7 +29,8 @@ bool Voice::AddTo(std::span<float> mix) {
     if (heard == 0 && !stopped && !loops) // what goes round may begin in the middle of a tone
         gain = volume;
     heard += mix.size() / 2;
-    double step = double(reader.Rate()) / Rate;
+    const float share = reader.Channels() == 1 ? std::numbers::sqrt2_v<float> / 2 : 1; // two sides are as loud as one
+    const double step = double(reader.Rate()) / Rate;
     for (size_t i = 0; i + 1 < mix.size(); i += 2, between += step) {
         for (; between >= 1; between -= 1)
             if (!Step())
@@ -38,7 +40,7 @@ bool Voice::AddTo(std::span<float> mix) {
         if (stopped && gain == 0)
             return false;
         for (int side : {0, 1})
-            mix[i + side] += gain * std::lerp(before[side], after[side], float(between));
+            mix[i + side] += share * gain * std::lerp(before[side], after[side], float(between));
     }
     return true;
 }
