@@ -7,7 +7,6 @@
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_MEMBER_INFO.h"
-#include "rules/ITEM_EXTENSIONS.h"
 #include "testworld/Message.h"
 #include "testworld/Names.h"
 #include "testworld/SignIn.h"
@@ -17,6 +16,7 @@
 #include "testworld/zone/Gifts.h"
 #include "testworld/zone/Keeping.h"
 #include "testworld/zone/LevelGifts.h"
+#include "testworld/zone/Making.h"
 #include "testworld/zone/Tiers.h"
 #include "testworld/zone/Travel.h"
 
@@ -70,12 +70,6 @@ void LetGrow(ITEM_FACTOR& animal) {
         animal.mImprove = std::min(animal.mImprove, last);
 }
 
-/// A piece that was lowered once kept the attempts it had spent, though none count so far down.
-void RestoreAttempts(ITEM_FACTOR& piece) {
-    if (piece.mImprove < ITEM_EXTENSIONS::Get_SuperImproveStartValue(piece))
-        piece.mImproveSafeNum = 0;
-}
-
 /// What earlier versions gave, or kept, in another way.
 void PutRight(G_AVATAR_INFO& character) {
     for (ITEM_FACTOR& item : character.mInventoryInfo) // once, single things were not counted
@@ -85,9 +79,10 @@ void PutRight(G_AVATAR_INFO& character) {
             LandCriticalBlows(item);
             TellAbilitiesApart(item);
             LetGrow(item);
-            RestoreAttempts(item);
+            ForgetAttempts(item); // pieces that were lowered kept them
             SetOptions(item);
         }
+    ForgetAttempts(character.mWeaponInfo);
     if (!character.mAvatarName.empty())
         WearClasp(character);
 }

@@ -71,8 +71,14 @@ TEST_F(WorldUpgradesTest, RaisingLowersAgainWithAnotherStone) {
     EXPECT_EQ(Told(LevelLowered), 1);
     EXPECT_EQ(sword.mIndex, Sword);
     EXPECT_EQ(sword.mMelt, 0) << "such an item keeps none of it";
-    EXPECT_EQ(sword.mImproveSafeNum, 0) << "it can be enhanced again";
+    EXPECT_EQ(sword.mImproveSafeNum, 0) << "none count so far down";
     EXPECT_EQ(Amount(1), 1);
+
+    sword.mImprove = 50;
+    sword.mImproveSafeNum = 9;
+    Ask(85, -1, 0, 1, -1, -1, -1);
+    EXPECT_EQ(Told(LevelLowered), 1);
+    EXPECT_EQ(sword.mImproveSafeNum, 9) << "new ones have their price";
 }
 
 TEST_F(WorldUpgradesTest, AnItemCannotBeSmeltedWithItself) {

@@ -1,5 +1,6 @@
 #include "testworld/zone/Making.h"
 
+#include "rules/ITEM_EXTENSIONS.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemUse.h"
 #include "rules/Wearing.h"
@@ -29,10 +30,16 @@ void PassJewels(Zone& zone, const ITEM_FACTOR& from, ITEM_FACTOR& to) {
 
 } // namespace
 
+void ForgetAttempts(ITEM_FACTOR& item) {
+    if (item.mImprove < ITEM_EXTENSIONS::Get_SuperImproveStartValue(item))
+        item.mImproveSafeNum = 0;
+}
+
 void Become(Zone& zone, ITEM_FACTOR& item, int32_t other) {
     const ITEM_FACTOR before = CopyOf(item);
     item.mIndex = other;
     item.mMelt = Get_MeltLimit(other, before.mMelt);
+    ForgetAttempts(item);
     if (!Check_IsEquipmentItem(other)) // others keep something else there
         return;
     std::fill_n(item.mSocketInfo.begin(), Sockets, 0);

@@ -11,6 +11,8 @@ struct Zone;
 // What somebody has put into a piece of equipment is never lost on the way: whatever makes something else of it goes
 // through here. Jewels that find no socket come into the bag.
 
+/// Its attempts count only from some enhancement on: what stands lower, has spent none.
+void ForgetAttempts(ITEM_FACTOR& item);
 /// It becomes another, and keeps that.
 void Become(Zone& zone, ITEM_FACTOR& item, int32_t other);
 /// It gets that from the other, as far as it hasn't more itself.

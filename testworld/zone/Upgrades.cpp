@@ -124,7 +124,6 @@ void Raise(Zone& zone, const Request& request) {
     zone.Tell(LevelRaised, Raised);
 }
 
-/// It begins anew with its attempts, too.
 void Lower(Zone& zone, const Request& request) {
     const Held held = HeldBy(request);
     ITEM_FACTOR* const item = Find(zone, held);
@@ -134,7 +133,6 @@ void Lower(Zone& zone, const Request& request) {
     if (lower <= 0 || !serves || !Spend(zone, stones, 1))
         return zone.Tell(LevelLowered, 0);
     Become(zone, *item, lower);
-    item->mImproveSafeNum = 0;
     TellChange(zone, held);
     zone.Tell(LevelLowered, Raised);
 }

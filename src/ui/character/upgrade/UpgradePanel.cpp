@@ -236,7 +236,7 @@ void UpgradePanel::FollowBag() {
 
 void UpgradePanel::OnClickEnchanceBtn() {
     if (!IsBusy() && IsReady())
-        AskFirst(ITEM_EXTENSIONS::GetName(tempEquipInfo), Regret(), {this, &UpgradePanel::UseMaterial});
+        AskFirst(ITEM_EXTENSIONS::GetName(tempEquipInfo), Regret(), {this, &UpgradePanel::UseMaterial, tempEquipInfo});
 }
 
 bool UpgradePanel::IsReady() {
@@ -256,8 +256,9 @@ bool UpgradePanel::IsReady() {
     return false;
 }
 
-/// Much may have changed since the question.
-void UpgradePanel::UseMaterial() {
+/// Much may have changed since the question, even what the page shows.
+void UpgradePanel::UseMaterial(ITEM_FACTOR piece) {
+    tempEquipInfo = piece;
     if (IsReady())
         UseUp(MaterialSlots(), {this, &UpgradePanel::Attempt, MaterialSlots()});
 }

@@ -95,7 +95,7 @@ protected:
 
 private:
     bool IsReady(); // says what it lacks
-    void UseMaterial();
+    void UseMaterial(ITEM_FACTOR piece);
     void Attempt(std::vector<int32_t> material);
     void SetAside(int32_t material, int32_t count, int32_t slot);
     void Release();

@@ -70,6 +70,20 @@ TEST_F(UpgradePanelTest, RaisingAsksWhoCouldEnhanceItFurtherBefore) {
     }
 }
 
+/// The answer to an earlier press has come while he read.
+TEST_F(UpgradePanelTest, TheQuestionIsAboutThePieceThatItNames) {
+    Connect();
+    Put(1, RaisingStone, 8);
+    Put(0, Sword);
+    Open(raising, {0, false});
+    raising.OnSelectInvenItem_Material(RaisingStone, 0, 1);
+    raising.OnClickUpGrade();
+    Put(0, Sword + 1);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_UPDOWN_ITEM, 1);
+    screens.popup->OnClickOK();
+    EXPECT_TRUE(server.TakeRequests(0).empty());
+}
+
 TEST_F(UpgradePanelTest, UsesUpNothingThatWasNotChosen) {
     Connect();
     Put(0, Sword);

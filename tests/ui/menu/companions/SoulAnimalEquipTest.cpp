@@ -222,6 +222,13 @@ TEST_F(SoulAnimalEquipTest, WhoeverClosesAFailureAtOnceSeesWhatIsLost) {
     EXPECT_EQ(panel.EquipSlots[1]->ItemIndex(), 0);
 }
 
+TEST_F(SoulAnimalEquipTest, TheBestGearSaysThatItGoesNoFurther) {
+    Put(0, Helmet + 15);
+    tab.ItemScrollView->ShowGroup(BagInGroups::INVEN_TYPE::ARMOR);
+    TapSlot(tab.ItemScrollView, 0);
+    EXPECT_EQ(Told([&] { tab.equipmentItemInfo->OnClickBtn_Ehance(); }), VDStringTable::Get(10446));
+}
+
 TEST_F(SoulAnimalEquipTest, AnAttemptNeedsAStoneSilverAndRoom) {
     Connect();
     Put(0, Helmet, 2);

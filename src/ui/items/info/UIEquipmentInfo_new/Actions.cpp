@@ -73,7 +73,7 @@ void UIEquipmentInfo_new::OnClickBtn_Ehance() {
 /// What could go further has no attempts left, and may get new ones.
 void UIEquipmentInfo_new::SayWhyNotToEnhance() const {
     const ITEM_FACTOR item = GET_CURRENT_ITEMFACTOR();
-    if (CanImprove(item) && item.mImprove < ITEM_EXTENSIONS::Get_MaxImprove(item))
+    if (ITEM_EXTENSIONS::Get_LeftSafeImproveCount(item) < 1 && item.mImprove < ITEM_EXTENSIONS::Get_MaxImprove(item))
         Tell(ItemDeed::ResetImprove);
     else
         Refuse(10446_text);
