@@ -65,7 +65,9 @@ std::string UtilitySetting::NameWithAllInIt(const ITEM_FACTOR& item) {
 }
 
 std::string UtilitySetting::NameWithPrice(const ITEM_FACTOR& item, int32_t amount) {
-    const std::string name = NameWithAllInIt(item);
+    std::string name = NameWithAllInIt(item);
+    if (amount > 1)
+        name = VDStringTable::Get(10341, name, amount);
     const int32_t gold = GoldToReplace(item.mIndex, amount);
     return gold < MuchGold ? name : name + "\n" + VDStringTable::Get(993526, gold);
 }

@@ -18,7 +18,7 @@ bool IsPrecious(const ITEM_FACTOR& item, int32_t amount = 1);
 bool WouldBeMissed(const ITEM_FACTOR& item);
 /// "Moon Sword +15 (jewels: 2)".
 std::string NameWithAllInIt(const ITEM_FACTOR& item);
-/// The same, and below it what much gold brings back.
+/// The same for so many, and below it what they cost if that is much gold.
 std::string NameWithPrice(const ITEM_FACTOR& item, int32_t amount);
 
 } // namespace UtilitySetting

@@ -32,7 +32,7 @@ int32_t PlaceOfFirstPurchase(int32_t shopIndex);
 bool TakeFirstPurchase(int32_t shopIndex);
 /// Whether the gold shop has it, too.
 bool IsSoldForGold(int32_t item);
-/// What it takes there to have so many again, at its lowest price; 0 for what silver buys, too.
+/// What so many cost in gold at the lowest price of all shops; 0 for what silver buys, too.
 int32_t GoldToReplace(int32_t item, int32_t amount);
 /// Whether the shops leave the product out.
 bool CheckProductAddSkip(int32_t shopIndex);

@@ -97,6 +97,7 @@ std::string WhyEnhanceFirst(const ITEM_FACTOR& piece, int32_t becomes) {
     const int32_t most = ITEM_EXTENSIONS::Get_MaxImprove(piece), mostThen = ITEM_EXTENSIONS::Get_MaxImprove(then);
     const bool goesOn = CanImprove(piece) && HowWorn(piece.mIndex) == HowWorn(becomes) && piece.mImprove < most;
     return goesOn && mostThen < most
-               ? VDStringTable::Get(993502, most * EHANCE_MULTIPLE_VALUE, mostThen * EHANCE_MULTIPLE_VALUE)
+               ? VDStringTable::Get(993502, ITEM_EXTENSIONS::GetName(piece), most * EHANCE_MULTIPLE_VALUE,
+                                    ITEM_EXTENSIONS::GetName(then), mostThen * EHANCE_MULTIPLE_VALUE)
                : "";
 }

@@ -207,6 +207,8 @@ TEST_F(UIItemThrowAwayTest, AsksBeforeGoldGoesForSilver) {
     EXPECT_THAT(screens.popup->LBCenterMsg->Text(), testing::HasSubstr(VDStringTable::Get(993526, 500)));
     EXPECT_FALSE(asks(jade, 1));
     EXPECT_TRUE(asks(jade, 2)) << "together they are dear";
+    EXPECT_THAT(screens.popup->LBCenterMsg->Text(),
+                testing::HasSubstr("Red Jade x2\n" + VDStringTable::Get(993526, 180)));
     EXPECT_FALSE(asks(charm, 99)) << "silver buys them, too";
 }
 

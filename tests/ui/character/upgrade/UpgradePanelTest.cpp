@@ -60,8 +60,9 @@ TEST_F(UpgradePanelTest, RaisingAsksWhoCouldEnhanceItFurtherBefore) {
         raising.OnClickUpGrade();
         if (improve == 45) {
             ASSERT_TRUE(screens.popup);
-            EXPECT_EQ(screens.popup->LBCenterMsg->Text(),
-                      VDStringTable::Get(990851, VDStringTable::Get(993502, 210, 99)));
+            EXPECT_EQ(
+                screens.popup->LBCenterMsg->Text(),
+                VDStringTable::Get(990851, VDStringTable::Get(993502, "Cold Iron Sword", 210, "Nine Peaks Sword", 99)));
             EXPECT_TRUE(server.TakeRequests().empty());
             screens.popup->OnClickOK();
         }

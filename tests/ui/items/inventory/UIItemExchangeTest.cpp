@@ -183,7 +183,7 @@ TEST_F(UIItemExchangeTest, AsksWhoCouldNotWearItYetOrEnhanceItFurtherAndSaysWhat
     window.ActivateUI();
     const std::string level = UtilitySetting::GetLevelText(145);
     const std::string questions[] = {
-        VDStringTable::Get(993502, 210, 99) + "\n" +
+        VDStringTable::Get(993502, "Cold Iron Sword", 210, "Nine Peaks Sword", 99) + "\n" +
             VDStringTable::Get(990853, ItemTable().GET_NAME_WITH_ITEM_DATA(finer), level),
         VDStringTable::Get(993501, ITEM_EXTENSIONS::GetName(own.mInventoryInfo[0]) + " +15")};
     Press(forSword);
