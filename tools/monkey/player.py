@@ -1,6 +1,7 @@
 """A player who presses at random, and judges after each press."""
 
 import collections
+import math
 import random
 import re
 import shlex
@@ -115,7 +116,8 @@ class Player:
         notices = [line["text"] for line in log if line["kind"] == "notice"]
         if len(taps) == 1 and taps[0][0] in enabled:
             self.count(taps[0][0], log or self.screen != before or self.held != held or self.stands() != stood)
-            if step == f'tap "{taps[0][0]}"' and self.judge_silence(taps[0][0], before, notices, again):
+            alone = step == f'tap "{taps[0][0]}"' and not self.was_led(stood)
+            if alone and self.judge_silence(taps[0][0], before, notices, again):
                 self.in_vain = step
         if held and self.held and taps:
             self.judge_cost(held)
@@ -127,6 +129,11 @@ class Player:
     def stands(self):
         """Where; None outside the world."""
         return self.known and self.known.get("place")
+
+    def was_led(self, stood):
+        """Out of a raid or a castle: whatever was open has gone."""
+        now, farthest = self.stands(), 20
+        return not stood or not now or math.dist(stood, now) > farthest
 
     def wait_for_play(self):
         for _ in range(60):
