@@ -218,6 +218,19 @@ TEST_F(SiegesTest, WhoeverHasLostTheCastleIsLedHomeOnceGuildsBid) {
     EXPECT_EQ(ZoneOf(zone.character), 1);
 }
 
+TEST_F(SiegesTest, WhoeverAttacksHisAllysCastleComesInFromOutside) {
+    Steer("siege");
+    GoOnTo(UtilitySetting::SiegeBidding);
+    OwnGuild(zone)->mAllianceName[0] = zone.castles.mCastle_1_Master_GuildName;
+    GoToCastle();
+    Steer("pass 5");
+    EXPECT_EQ(ZoneOf(zone.character), Castle);
+    Ask(Bids, 7, 40, 1);
+    Steer("siege");
+    Steer("pass 5");
+    EXPECT_EQ(ZoneOf(zone.character), 1);
+}
+
 TEST_F(SiegesTest, WhoeverComesBackFindsTheGatesOpenThatWereStormed) {
     Steer("siege attack");
     Steer("siege");

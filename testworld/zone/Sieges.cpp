@@ -193,6 +193,12 @@ void TellLostBid(Zone& zone, const G_GUILD_INFO& own, int32_t highest) {
                       engine::Format("입찰 · Bids: {0} {1}, {2} {3}", Attacker(zone), highest, own.mGuildName, bid));
 }
 
+/// He was there by another's right, or by one that he has lost.
+void LeadOut(Zone& zone) {
+    if (!AdmitsToCastle(zone, zone.number))
+        SendHomeSoon(zone);
+}
+
 /// Whoever attacks pays for it. All others keep their tickets.
 void ChooseAttackers(Zone& zone) {
     int32_t highest = 0;
@@ -207,6 +213,7 @@ void ChooseAttackers(Zone& zone) {
         attacker->mBidMoney = std::max(attacker->mBidMoney - highest, 0);
     if (const G_GUILD_INFO* own = OwnGuild(zone))
         TellLostBid(zone, *own, highest);
+    LeadOut(zone); // whose guild attacks its ally's castle
 }
 
 // What a castle consists of. Its doors are counted as the client counts them.
@@ -559,8 +566,7 @@ void ShowCastleCostume(Zone& zone, const Request& request) {
 void Settle(Zone& zone) {
     PostGuards(zone);
     Muster(zone, Defenders);
-    if (!AdmitsToCastle(zone, zone.number))
-        SendHomeSoon(zone);
+    LeadOut(zone);
 }
 
 /// For whoever waits in the castle, too.
