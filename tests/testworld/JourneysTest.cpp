@@ -27,8 +27,7 @@ protected:
 };
 
 TEST_F(JourneysTest, NobodyIsShutInWhereNothingGoesOn) {
-    constexpr int32_t town = 1, castle = 65, court = 70, fortress = 76, island = 78, front = 85,
-                      hall = 181;
+    constexpr int32_t town = 1, castle = 65, court = 70, fortress = 76, island = 78, front = 85, hall = 181;
     Come(Master);
     for (const int32_t place : {castle, court, fortress, island, front, hall})
         EXPECT_EQ(StaysIn(place), town) << place;

@@ -31,9 +31,8 @@ protected:
                              [=](const Monster& monster) { return monster.seen.mIndex == kind; });
     }
     int64_t Living(int32_t side) const {
-        return std::ranges::count_if(zone.strollers, [=](const Stroller& other) {
-            return other.side == side && other.look.mLifeInfo[1] > 0;
-        });
+        return std::ranges::count_if(
+            zone.strollers, [=](const Stroller& other) { return other.side == side && other.look.mLifeInfo[1] > 0; });
     }
 };
 
@@ -240,8 +239,8 @@ TEST_F(SiegesTest, WhoeverComesBackFindsTheGatesOpenThatWereStormed) {
     Enter(zone);
     Steer("pass 1");
     const auto stands = [&](int32_t kind) {
-        return std::ranges::count_if(
-                   zone.monsters, [=](const Monster& m) { return m.seen.mIndex == kind && m.Life() > 0; }) > 0;
+        return std::ranges::count_if(zone.monsters,
+                                     [=](const Monster& m) { return m.seen.mIndex == kind && m.Life() > 0; }) > 0;
     };
     EXPECT_FALSE(stands(382));
     EXPECT_TRUE(stands(385));

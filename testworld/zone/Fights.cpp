@@ -151,9 +151,8 @@ void DieByScript(Zone& zone, const app::Arguments&) {
 
 } // namespace
 
-const Topic Fighting{.answers = {{10, Hit}, {11, Revive}},
-                     .commands = {{"die", DieByScript, "the player falls"}},
-                     .greet = Greet};
+const Topic Fighting{
+    .answers = {{10, Hit}, {11, Revive}}, .commands = {{"die", DieByScript, "the player falls"}}, .greet = Greet};
 
 void AwaitRevival(Zone& zone) {
     constexpr int32_t secondsToWait = 5;
