@@ -1,8 +1,8 @@
 #include "testworld/zone/Strollers.h"
 
 #include "actors/player/PlayerAction.h"
-#include "data/S03_DATA_OBJECT.h"
 #include "data/PlacesAndPeople.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/RidingAnimals.h"
 #include "rules/Sides.h"

@@ -63,10 +63,10 @@ struct Zone {
     int32_t slot = 0;        // the place of the player's character in his account, from 1; 0 for an unknown one
     G_AVATAR_INFO character; // the player's, as it is kept
     G_OBJECT_FOR_AVATAR own = Fresh<G_OBJECT_FOR_AVATAR>(); // as everybody sees it
-    std::vector<Stroller> strollers, elsewhere; // those here, and those who wait in their towns
-    int32_t opponent = 0; // whom the player duels with; 0 for nobody
-    Awaited askers;       // who wait for the player's answer
-    Awaited asked;        // whose answer the player waits for
+    std::vector<Stroller> strollers, elsewhere;             // those here, and those who wait in their towns
+    int32_t opponent = 0;                                   // whom the player duels with; 0 for nobody
+    Awaited askers;                                         // who wait for the player's answer
+    Awaited asked;                                          // whose answer the player waits for
     Melee melee;
     int32_t struckBy = 0; // the last who struck the player in it; 0 for nobody
     Trade trade;

@@ -124,8 +124,9 @@ bool ZoneLife::Keep() {
 
 void ZoneLife::TellWhetherAllIsKept(bool isKept) {
     constexpr double comesIn = 5; // seconds
-    const char* news = isKept ? "다시 저장됩니다. · All is kept again."
-                              : "디스크에 쓸 수 없어 저장되지 않습니다! · Nothing is kept now: the disk cannot be written.";
+    const char* news =
+        isKept ? "다시 저장됩니다. · All is kept again."
+               : "디스크에 쓸 수 없어 저장되지 않습니다! · Nothing is kept now: the disk cannot be written.";
     server.Speak([&](int) {
         if (std::exchange(knowsTrouble, !isKept) == isKept)
             zone.In(comesIn, [news](Zone& later) { Say(later, ChatKind::Broadcast, "", news); });

@@ -31,8 +31,8 @@ using namespace Colours;
 using namespace UtilitySetting;
 using enum UtilitySetting::eMainMenu_TYPE;
 
-// What NPCs do for the player who talks to them. Each service knows its own by their numbers. It gives false when he has
-// neither seen nor heard anything.
+// What NPCs do for the player who talks to them. Each service knows its own by their numbers. It gives false when he
+// has neither seen nor heard anything.
 
 namespace {
 
@@ -265,8 +265,7 @@ bool InGameManager::DeclareNpcPicking(int32_t npcIndex) {
 }
 
 bool InGameManager::ServerFieldPortalNpcPicking(int32_t npcIndex) {
-    const Ref<UIController> screens =
-        npcIndex == SpecialPerson::FieldFerrywoman ? UIController::Instance() : nullptr;
+    const Ref<UIController> screens = npcIndex == SpecialPerson::FieldFerrywoman ? UIController::Instance() : nullptr;
     if (screens)
         screens->SetActiveServerFieldSelectPopup();
     return bool(screens);

@@ -196,7 +196,8 @@ TEST_F(ChatTest, TheNextZoneGoesOnWhereTheChatWas) {
         Open(Create("next").Add<UIInGameChat>());
         const Ref<TextList>& lines = hud.UIIngameChat->SmallChatTextList[3];
         return std::to_string(window->currChattingType) + window->Partner() + ":" + Left() + "," +
-               std::to_string(lines->Paragraphs().size()) + std::to_string(window->ChatTextList[0]->Paragraphs().size());
+               std::to_string(lines->Paragraphs().size()) +
+               std::to_string(window->ChatTextList[0]->Paragraphs().size());
     };
     EXPECT_EQ(arrive(), "4Dalrae:half a li,11");
     Global().mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field;
