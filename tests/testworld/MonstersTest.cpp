@@ -23,6 +23,11 @@ protected:
         constexpr int32_t deals = 1, blow = 16, noSkill = 0;
         Ask(10, deals, 0.f, 0.f, 0.f, int32_t(MonsterSort), monster.index, NumberOf(monster.index), blow, noSkill);
     }
+    void Leap(float speed) {
+        constexpr int32_t acts = 7, leap = 51;
+        const engine::Array<float>& here = zone.own.mG_ACTION_INFO.mCoord_1;
+        Ask(acts, leap, 0.f, here, here, speed, 0, 0, 0, 0);
+    }
     void BecomeEqualOf(int32_t level) {
         G_AVATAR_INFO& own = zone.character;
         own = CopyOf(Accounts::SampleCharacters()[4]);
@@ -184,8 +189,23 @@ TEST_F(MonstersTest, GiveUpWhoeverRunsFar) {
     EXPECT_LT(std::abs(PlaceOf(zone, dog).x - dog.home.x), 5);
 }
 
+/// Who falls into water doesn't tell that his leap has ended.
+TEST_F(MonstersTest, MissWhoeverLeapsAwayButNotForEver) {
+    Come(0, 1);
+    Monster& dog = First(2);
+    dog.seen.mLifeInfo[0] = dog.seen.mLifeInfo[1] = 1000000;
+    GoTo({dog.home.x + 1, dog.home.z});
+    Strike(dog);
+    Leap(5);
+    const int32_t life = zone.own.mLifeInfo[1];
+    Steer("pass 4");
+    EXPECT_EQ(zone.own.mLifeInfo[1], life);
+    Steer("pass 20");
+    EXPECT_LT(zone.own.mLifeInfo[1], life);
+    EXPECT_NEAR(PlaceOf(zone.own).z, dog.home.z + 11, 0.1f) << "where he has come to";
+}
+
 TEST_F(MonstersTest, TheBossStrikesPlacesThatOneCanLeave) {
-    constexpr int32_t acts = 7, leap = 51;
     Come(0, 13);
     Monster& fox = First(13);
     const struct {
@@ -206,10 +226,8 @@ TEST_F(MonstersTest, TheBossStrikesPlacesThatOneCanLeave) {
         ASSERT_EQ(Number(marks[0], 0), 5);
         EXPECT_FLOAT_EQ(Number<float>(marks[0], 4), zone.own.mG_ACTION_INFO.mCoord_1[0]);
         GoTo({fox.home.x + 1 + away, fox.home.z});
-        if (std::string(what).starts_with("leaps")) {
-            const engine::Array<float>& here = zone.own.mG_ACTION_INFO.mCoord_1;
-            Ask(acts, leap, 0.f, here, here, speed, 0, 0, 0, 0);
-        }
+        if (std::string(what).starts_with("leaps"))
+            Leap(speed);
         zone.own.mLifeInfo[1] = zone.own.mLifeInfo[0];
         int blows = 0;
         for (int i = 0; i < 35; ++i) {

@@ -1,10 +1,10 @@
 #include "testworld/zone/Monsters.h"
 
-#include "actors/player/PlayerAction.h"
 #include "data/MONSTER_DATA.h"
 #include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
+#include "testworld/zone/Actions.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Companions.h"
 #include "testworld/zone/DragonStone.h"
@@ -165,12 +165,6 @@ void GiveUp(Zone& zone, Monster& monster) {
     monster.seen.mLifeInfo[1] = monster.seen.mLifeInfo[0];
     TellLife(zone, MonsterSort, monster.index, monster.seen.mLifeInfo);
     Go(zone, monster, monster.home);
-}
-
-/// Of a jump the world knows the place only when it ends.
-bool LeapsAway(const G_OBJECT_FOR_AVATAR& player) {
-    const G_ACTION_INFO& action = player.mG_ACTION_INFO;
-    return (action.mIndex == PlayerAction::LongJump || action.mIndex == PlayerAction::Jump) && action.mSpeed > 0;
 }
 
 /// A shot that flies there the player reports himself.

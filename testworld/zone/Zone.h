@@ -63,6 +63,7 @@ struct Zone {
     int32_t slot = 0;        // the place of the player's character in his account, from 1; 0 for an unknown one
     G_AVATAR_INFO character; // the player's, as it is kept
     G_OBJECT_FOR_AVATAR own = Fresh<G_OBJECT_FOR_AVATAR>(); // as everybody sees it
+    double actsSince = 0;                                   // when it told what it does
     std::vector<Stroller> strollers, elsewhere;             // those here, and those who wait in their towns
     int32_t opponent = 0;                                   // whom the player duels with; 0 for nobody
     Awaited askers;                                         // who wait for the player's answer
