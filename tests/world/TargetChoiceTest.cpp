@@ -156,7 +156,7 @@ TEST_F(TargetChoiceTest, ThingsAreTakenWhenTheyAreWantedAndFit) {
 }
 
 TEST_F(TargetChoiceTest, WhoeverLeavesThingsForWantOfRoomHearsItEveryFiveMinutes) {
-    constexpr int32_t silver = 1, ring = 500, bow = 501, common = 1;
+    constexpr int32_t silver = 1, ring = 500, bow = 501, common = 1, holdsPosition = 6;
     ShowNotices();
     const std::vector bagIsFull{VDStringTable::Get(10190)};
     G_AVATAR_INFO& character = world.mG_AVATAR_INFO[0];
@@ -176,7 +176,9 @@ TEST_F(TargetChoiceTest, WhoeverLeavesThingsForWantOfRoomHearsItEveryFiveMinutes
     play.SetAutoCombat(true);
     character.mInventoryInfo[0].mIndex = bow;
     EXPECT_EQ(hunts(ring, 1), std::vector<std::string>()) << "he wants none";
-    character.mAutoHuntInfo[8] = 1;
+    character.mAutoHuntInfo[8] = character.mAutoHuntInfo[holdsPosition] = 1;
+    EXPECT_EQ(hunts(ring, 1), std::vector<std::string>()) << "he doesn't go there";
+    character.mAutoHuntInfo[holdsPosition] = 0;
     EXPECT_EQ(hunts(ring, 290), bagIsFull) << "once";
     EXPECT_EQ(hunts(ring, 20), bagIsFull);
     character.mInventoryInfo[0].mIndex = 0;

@@ -163,13 +163,19 @@ bool IsAmong(const ByGrade& wanted, const ITEM_FACTOR& item) {
     return grade >= 1 && grade <= int32_t(wanted.size()) && wanted[grade - 1] == 1;
 }
 
-/// Something that would be picked up lies near, and finds no room.
+/// By automatic combat: on its ground.
+bool MayBePicked(const ItemActor& thing) {
+    return thing.CHECK_PICK_POSSIBLE() && (!InGameManager::Instance()->mAUTO_COMBAT_STATE ||
+                                           IsOnHuntingGround(thing.GetCoord1(), &HuntingGround::keeps));
+}
+
+/// Something that would be picked up finds no room.
 bool LeavesThingsBehind(const ByGrade& wanted) {
-    return std::ranges::any_of(InGameManager::Instance()->Items, [&](const Ref<ItemActor>& thing) {
-        const ITEM_FACTOR& item = thing->ItemInfo.mITEM_FACTOR;
-        return thing->mValidState && FromOwn(thing->GetCoord1()) <= NearThings && IsAmong(wanted, item) &&
-               thing->CHECK_PICK_POSSIBLE() && !PlayerActor::CHECK_INVENTORY_SPACE(item);
-    });
+    const auto hasNoRoom = [&](const ItemActor& thing) {
+        const ITEM_FACTOR& item = thing.ItemInfo.mITEM_FACTOR;
+        return IsAmong(wanted, item) && MayBePicked(thing) && !PlayerActor::CHECK_INVENTORY_SPACE(item);
+    };
+    return FindNearest(InGameManager::Instance()->Items, 0, NearThings, hasNoRoom) != -1;
 }
 
 /// Of the picture, in degrees beside the middle.
@@ -268,9 +274,8 @@ bool InGameManager::findpossibleToAttackTargetItemActorInfo(int32_t& idx, int32_
     const ByGrade wanted{bonItem, boItem, myungItem, sinItem};
     idx = FindNearest(Items, 0, NearThings, [&](const ItemActor& thing) {
         const ITEM_FACTOR& item = thing.ItemInfo.mITEM_FACTOR;
-        return (item.mIndex == Silver || IsAmong(wanted, item)) && thing.CHECK_PICK_POSSIBLE() &&
-               PlayerActor::CHECK_INVENTORY_SPACE(item) &&
-               (!mAUTO_COMBAT_STATE || IsOnHuntingGround(thing.GetCoord1(), &HuntingGround::keeps));
+        return (item.mIndex == Silver || IsAmong(wanted, item)) && MayBePicked(thing) &&
+               PlayerActor::CHECK_INVENTORY_SPACE(item);
     });
     return idx != -1;
 }
