@@ -48,6 +48,20 @@ TEST_F(JourneysTest, NobodyIsShutInWhereNothingGoesOn) {
     EXPECT_EQ(ZoneOf(zone.character), town);
 }
 
+TEST_F(JourneysTest, WhoeverLeavesArrivesWhereHeWasToldFirst) {
+    constexpr int32_t byMap = 3, valley = 4, quarry = 5, castle = 65;
+    Come(Master);
+    ArriveIn(zone.character, castle); // from where he is led home
+    Enter(zone);
+    Steer("pass 3");
+    Ask(5, byMap, valley, 0);
+    const int32_t silver = zone.character.mInventorySilverMoney;
+    Steer("pass 2");
+    Ask(5, byMap, quarry, 0);
+    EXPECT_EQ(ZoneOf(zone.character), valley);
+    EXPECT_EQ(zone.character.mInventorySilverMoney, silver) << "he pays once";
+}
+
 TEST_F(JourneysTest, TheLastStepBeforeAJourneyIsForgotten) {
     constexpr int32_t byMap = 3, valley = 4, steps = 9;
     Come(Master);
@@ -159,6 +173,7 @@ TEST_F(JourneysTest, PeaceLastsAnHourADay) {
     EXPECT_TRUE(changes(UtilitySetting::PeaceChannel));
     Steer("pass " + std::to_string(hour));
     EXPECT_EQ(zone.channel, 1);
+    Enter(zone);
     EXPECT_FALSE(changes(UtilitySetting::PeaceChannel));
     SetClockOn(1);
     Enter(zone);

@@ -85,6 +85,7 @@ TEST_F(PeopleTest, YoungVagabondsAreAtHomeInTheTownOfTheirTribe) {
     for (const auto& [level, home] : {std::pair(34, 1), {145, 1}, {146, 100}}) {
         Steer("level " + std::to_string(level));
         EXPECT_EQ(HomeOf(zone.character), home) << level;
+        Enter(zone);
         Ask(5, fromBattle, camp, 0);
         EXPECT_EQ(ZoneOf(zone.character), home) << level;
     }

@@ -54,7 +54,6 @@ protected:
 
     /// In town, while all is quiet. He has what opens the place.
     void Begin(int32_t tribe, bool vagabond, int32_t level, int32_t token) {
-        zone.leaves = false;
         zone.character.mTribe = {tribe, vagabond};
         zone.character.mLevel = level;
         zone.character.mInventoryInfo[0].mIndex = token;
@@ -81,6 +80,7 @@ protected:
 
     /// Whether the world lets him into a zone, whatever his client would say.
     bool Admits(int32_t way, int32_t next) {
+        zone.leaves = false; // he has only asked
         Ask(5, way, next, 0);
         return Number(Hear(ZoneChanged).at(0), 0) == 0;
     }

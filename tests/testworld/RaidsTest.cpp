@@ -140,6 +140,7 @@ TEST_F(RaidsTest, AKeyOpensTheFortressOnce) {
     EXPECT_TRUE(goes());
     EXPECT_EQ(zone.channel, 1) << "where all hear of it";
     EXPECT_LT(SlotOf(zone, key), 0);
+    ComeTo(1);
     EXPECT_FALSE(goes());
 }
 
@@ -168,6 +169,7 @@ TEST_F(RaidsTest, ItsSignLeadsToItsChannel) {
     for (const auto& [stage, way, channel] : cases) {
         zone.raid = {.raid = 2, .stage = stage};
         zone.channel = own;
+        zone.leaves = false;
         Ask(5, way, dungeon, 0);
         EXPECT_EQ(zone.channel, channel) << stage << ", " << way;
     }

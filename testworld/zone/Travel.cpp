@@ -110,11 +110,6 @@ bool ArrivesAnew(const Zone& zone, const Journey& journey) {
     return journey.how == BySign && journey.next == zone.number;
 }
 
-/// He may ask again because the answer is late.
-bool HasPaid(const Zone& zone, const Journey& journey) {
-    return zone.leaves ? journey.next == ZoneOf(zone.character) : ArrivesAnew(zone, journey);
-}
-
 Journey Plan(const Zone& zone, const Request& request) {
     constexpr int32_t keeper = 1; // of a tower, who asks for silver, too
     const int32_t how = request.At<int32_t>(4), who = request.At<int32_t>(12),
@@ -124,7 +119,7 @@ Journey Plan(const Zone& zone, const Request& request) {
     // Whoever runs or rides is told to be paces before the gate that he has reached, so where he stands tells nothing.
     if (how == ThroughGate && !byKeeper)
         journey.portal = GateTo(zone, next);
-    if (HasPaid(zone, journey))
+    if (ArrivesAnew(zone, journey))
         return journey;
     if (byKeeper)
         journey.silver = UtilitySetting::CostOfClimb(zone.number, next);
@@ -157,7 +152,7 @@ Result Judge(const Zone& zone, const Journey& journey) {
 
 void Begin(Zone& zone, const Journey& journey) {
     ComeToRaid(zone, journey.next, journey.how == BySign);
-    if (!HasPaid(zone, journey))
+    if (!ArrivesAnew(zone, journey))
         PayForRaid(zone, journey.next);
     if (journey.silver > 0)
         TakeCoins(zone, journey.silver);
@@ -172,6 +167,8 @@ void Begin(Zone& zone, const Journey& journey) {
 }
 
 void GoOn(Zone& zone, const Request& request) {
+    if (zone.leaves) // he asks again because the answer is late, and pays nothing
+        return ComeAnew(zone);
     if (request.At<int32_t>(4) == ToChannel)
         return TakeChannel(zone, request.At<int32_t>(8)) ? ComeAnew(zone) : TellWay(zone, NoEntry, zone.number);
     const Journey journey = Plan(zone, request);
@@ -239,7 +236,8 @@ void ComeAnew(Zone& zone) {
 }
 
 void SendTo(Zone& zone, int32_t next) {
-    ArriveIn(zone.character, next);
+    if (!zone.leaves) // or he would see the place that he was told first, and be in this one
+        ArriveIn(zone.character, next);
     ComeAnew(zone);
 }
 
