@@ -90,7 +90,7 @@ TEST_F(BagTest, AnExchangeTakesThePlainestPieces) {
     Bag(better).mImprove = 5;
     for (const int32_t slot : {plain, plain + 1})
         Bag(slot) = Item(sword);
-    Give(zone, Item(1048, 5));
+    Give(zone, Item(1048, 30));
     Give(zone, Item(1515));
     EXPECT_EQ(Result(21, ItemUsed, plain, exchange, -1), 0);
     EXPECT_EQ(Bag(better).mImprove, 5);

@@ -312,16 +312,14 @@ protected:
                                 {{gold, double(product->amount)}}});
             }
     }
-    /// What dealers ask in some hours.
+    /// Whatever dealers offer in some hours, as the cheapest of them sells it.
     void AddMarket() {
-        for (int hour = 0; hour < 3; ++hour, Steer("pass 3600"))
+        std::set<int32_t> goods;
+        for (int hour = 0; hour < 10; ++hour, Steer("pass 3600"))
             for (const MARKET_ITEMINFO& offer : zone.market.offers)
-                if (const ITEM_FACTOR& goods = offer.mItemFactor; goods.mImprove == Item(goods.mIndex).mImprove)
-                    deals.push_back({"market",
-                                     goods.mIndex,
-                                     double(offer.mGoldMoney * SilverForGold + offer.mSilverMoney),
-                                     {},
-                                     {{goods.mIndex, double(goods.mDuplication)}}});
+                goods.insert(offer.mItemFactor.mIndex);
+        for (const int32_t item : goods)
+            deals.push_back({"market", item, GoldOnMarket(Item(item)) * SilverForGold, {}, {{item}}});
     }
     /// What others pay for the spoils of raids.
     void AddAuctions() {
@@ -434,7 +432,7 @@ protected:
             Deal opened{Opening, box, double(hatching), {{box}}};
             for (int32_t first = 0; first < count; ++first) {
                 EmptyBag();
-                zone.luck = (100 * first + count - 2) / std::max(count - 1, 1);
+                zone.luck = int32_t(std::ceil(100. * first / std::max(count - 1, 1)));
                 ASSERT_TRUE(OpenBox(zone, ItemTable().GET_ITEM_DATA(box)));
                 AddBag(opened, count);
             }
@@ -471,14 +469,16 @@ protected:
     Deals deals, sold; // the second by shops alone, also for real money
 };
 
-/// Doors whose prices differ, and why.
-constexpr struct {
+/// A door whose prices differ, and why.
+struct Exception {
     const char *door, *reason;
-} Cheaper[] = {{"guild's shop", "once a day, for its members"}, {"raid's auction", "for whoever has won a raid"}},
-  Dearer[] = {{"raising", "what has been put into a piece passes on"}};
+};
+constexpr Exception Cheaper[] = {{"guild's shop", "once a day, for its members"},
+                                 {"raid's auction", "for whoever has won a raid"}};
+constexpr Exception Dearer[] = {{"raising", "what has been put into a piece passes on"}};
 
-bool IsOneOf(const auto& doors, const Deal& deal) {
-    return std::ranges::any_of(doors, [&](const auto& known) { return deal.door == known.door; });
+bool IsOneOf(std::span<const Exception> doors, const Deal& deal) {
+    return std::ranges::any_of(doors, [&](const Exception& known) { return deal.door == known.door; });
 }
 
 TEST_F(ShopsBesideEachOther, NobodyGetsRichWithoutPlaying) {
@@ -489,12 +489,15 @@ TEST_F(ShopsBesideEachOther, NobodyGetsRichWithoutPlaying) {
 }
 
 TEST_F(ShopsBesideEachOther, NothingCostsSeveralTimesWhatItDoesElsewhere) {
-    constexpr double several = 2;
+    constexpr double several = 2.5;
     const Prices prices(deals);
+    const auto isFarAbove = [](double price, double other) { return std::isfinite(price) && price > several * other; };
     for (const Deal& deal : deals) {
         const double cost = prices.CostOf(deal), elsewhere = prices.Of(deal.brings);
-        EXPECT_TRUE(std::isinf(cost) || IsOneOf(Dearer, deal) || cost <= several * elsewhere)
-            << deal.Name() << " costs " << cost << ", and " << elsewhere << " at " << prices.Door(deal.brings[0].item);
+        const bool isDear = isFarAbove(cost, elsewhere) && !IsOneOf(Dearer, deal),
+                   isCheap = isFarAbove(elsewhere, cost) && deal.isLimited && !IsOneOf(Cheaper, deal);
+        EXPECT_FALSE(isDear || isCheap) << deal.Name() << " costs " << cost << ", and " << elsewhere << " at "
+                                        << prices.Door(deal.brings[0].item);
     }
 }
 

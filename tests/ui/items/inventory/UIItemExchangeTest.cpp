@@ -178,8 +178,8 @@ TEST_F(UIItemExchangeTest, AsksWhoCouldNotWearItYetOrEnhanceItFurtherAndSaysWhat
     constexpr int32_t forSword = 3, sword = 11102, finer = 11103;
     Put(0, sword).mImprove = 5;
     Put(1, sword);
-    Put(2, 1048, 5);
-    Put(3, 1515, 2);
+    Put(2, 1048, 30);
+    Put(3, 1515);
     window.ActivateUI();
     const std::string level = UtilitySetting::GetLevelText(145);
     const std::string questions[] = {
