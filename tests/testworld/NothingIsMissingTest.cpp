@@ -74,12 +74,14 @@ protected:
         Come(0);
         OpenServedBundles();
         Debug::developerConsoleVisible() = true;
+        testing::internal::CaptureStderr(); // it also logs all that is there
         engine::SetLogListener([this](std::string_view line) {
             for (const char* complaint : {"Not Found", "there is no", "Failed to", "has no motion"})
                 if (line.find(complaint) != std::string_view::npos)
                     Miss(line);
         });
     }
+    ~NothingIsMissingTest() override { testing::internal::GetCapturedStderr(); }
 
     void Miss(std::string_view name) { missing.insert(engine::Format("{0} ({1})", name, now)); }
 
@@ -120,7 +122,7 @@ protected:
     }
 
     void OfThemselves();
-    void OfWhatIsWorn();
+    void OfWhatIsWorn(int32_t quality);
     void OfWhatPlayersDo();
     void OfMonsters();
     void OfPeople();
@@ -154,7 +156,8 @@ void NothingIsMissingTest::OfThemselves() {
     });
 }
 
-void NothingIsMissingTest::OfWhatIsWorn() {
+/// In one quality after the other: of a player who comes again, the parts are kept.
+void NothingIsMissingTest::OfWhatIsWorn(int32_t quality) {
     for (const auto& [number, item] : Data().mITEM_INFO) {
         const int32_t slot = UtilitySetting::GetItemEquipmentSlotIndex(number), ofTribe = item.mEquipInfo[0] - 1;
         const WornAs kind = UtilitySetting::HowWorn(number);
@@ -167,11 +170,10 @@ void NothingIsMissingTest::OfWhatIsWorn() {
             who.mCostumeViewState = 1;
             who.mWeapon = std::max(UtilitySetting::WeaponKind(number), 1);
             who.mAnimalSummonState = kind == WornAs::SoulAnimal;
-            for (who.mTribe[1] = 0; who.mTribe[1] <= 1; ++who.mTribe[1]) // vagabonds have clothes of their own
-                for (int32_t quality = 0; quality <= Grown + 1; ++quality) {
-                    WornIn(who, slot) = Improved(number, quality);
-                    Show(who);
-                }
+            for (who.mTribe[1] = 0; who.mTribe[1] <= 1; ++who.mTribe[1]) { // vagabonds have clothes of their own
+                WornIn(who, slot) = Improved(number, quality);
+                Show(who);
+            }
         });
     }
 }
@@ -298,7 +300,8 @@ void NothingIsMissingTest::OfWhatTheCodePlays() {
 
 TEST_F(NothingIsMissingTest, OfAllThatAPlayerMeets) {
     OfThemselves();
-    OfWhatIsWorn();
+    for (int32_t quality = 0; quality <= Grown + 1; ++quality)
+        OfWhatIsWorn(quality);
     OfWhatPlayersDo();
     OfMonsters();
     OfPeople();
