@@ -192,7 +192,7 @@ void CharacterModel::LoadDECO_1(const CharacterLook& look) {
     const int32_t model = ModelOf(look.hatItem);
     mCharModelObjs[Hat] = LoadCharSkinObj(look, SkinPart::Hat, model);
     if (mCharModelObjs[Hat])
-        ShowHairBelow(*mCharModelObjs[Hat], look.head);
+        ShowHairBelow(*mCharModelObjs[Hat], mCharModelObjs[SiegeCostume] ? NoHair : look.head);
     if (model == SkinPart::GlowingHat)
         ConditinoalAttachDeco1Fx(mCharModelObjs[Hat]);
 }

@@ -238,11 +238,12 @@ TEST_F(OutfitTest, OnABattleFieldAllLookAlike) {
 
 TEST_F(OutfitTest, HairBelowAHatHasTheWearersColour) {
     who.mTribe[1] = 1;
-    for (const int32_t head : {3, 1}) {
+    for (const auto& [head, helmet] : {std::pair(3, 0), {1, 0}, {1, 1}, {1, 0}}) {
         who.mHead = head;
+        who.mCastleCostumeState = helmet;
         Arrive(); // the second time, as somebody known whose hair has changed
         for (const int32_t colour : {1, 2, 3, 4})
-            EXPECT_EQ(player->mPartsBase->Find("Hair " + std::to_string(colour))->Active(), colour == head);
+            EXPECT_EQ(player->mPartsBase->Find("Hair " + std::to_string(colour))->Active(), colour == head && !helmet);
         player->Off();
     }
 }

@@ -194,7 +194,7 @@ void PlayerActor::LoadMask() {
 void PlayerActor::SetHair() {
     SetHeadActive(!mDECO_1 && !mMask);
     if (mDECO_1)
-        ShowHairBelow(*mDECO_1, AvatarInfo.mHead);
+        ShowHairBelow(*mDECO_1, mCASTLE_COSTUME ? NoHair : AvatarInfo.mHead);
     if (!mMask)
         return;
     const std::vector<Ref<SceneObject>> pieces = mMask->Children();
