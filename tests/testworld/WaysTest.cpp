@@ -102,7 +102,7 @@ TEST_F(WaysTest, LeadFromEverywhereToEverybodyInEachPlace) {
         const std::vector<Vec3> ground = Ground(arrival);
         EXPECT_GT(ground.size(), 50u);
         for (const Vec3& from : ground)
-            EXPECT_TRUE(FindRoute(from, arrival)) << "from " << from.x << " " << from.z;
+            EXPECT_TRUE(FindRoute(from, arrival) && HasWayOut(from)) << "from " << from.x << " " << from.z;
     });
 }
 

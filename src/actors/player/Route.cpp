@@ -154,11 +154,13 @@ bool LeadsThroughWater(const Vec3& from, const Vec3& to) {
 /// On foot. Most walls are seen at once, since the ground rises by less; to walk up to them is slow to test.
 bool SeesWayPoint(const Vec3& place) {
     constexpr Vec3 overHills{0, 2.2f, 0};
+    constexpr float near = 40; // there is always one, and to walk to all would hold up the frame
     const S01_GLOBAL_OBJECT& global = Global();
     const Array<float>& points = global.mWAY_POINT_INFO;
     for (int32_t point = 0; point < global.mWAY_POINT_INFO_NUM; ++point) {
         const Vec3 there(points(point, 0), points(point, 1), points(point, 2));
-        if (!CastLine(place + overHills, there + overHills, S15_GAME_DEF::LM_CHECK_MOVE) &&
+        if (DistanceSquared(place, there) < near * near &&
+            !CastLine(place + overHills, there + overHills, S15_GAME_DEF::LM_CHECK_MOVE) &&
             S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(place, there, 0))
             return true;
     }
@@ -169,10 +171,17 @@ bool SeesWayPoint(const Vec3& place) {
 class WayOut {
 public:
     bool LeadsFrom(const Vec3& place) {
+        const size_t known = lost.size();
+        if (IsLost(place) || !Leaves(place))
+            return false;
+        lost.resize(known);
+        return true;
+    }
+
+private:
+    bool Leaves(const Vec3& place) {
         constexpr float pace = 1;
         constexpr size_t nook = 100, between = 8; // paces around, larger than any corner that sees no way point
-        if (IsLost(place))
-            return false;
         const size_t first = lost.size(), last = first + nook;
         lost.push_back(place);
         for (size_t here = first; here < lost.size(); ++here) {
@@ -185,8 +194,6 @@ public:
         }
         return Global().mWAY_POINT_INFO_NUM == 0 && lost.size() == last;
     }
-
-private:
     bool IsLost(const Vec3& place) const {
         constexpr float near = 0.5f;
         return std::ranges::any_of(lost, [&](const Vec3& known) { return glm::distance(known, place) < near; });
