@@ -247,6 +247,11 @@ TEST_F(FightsTest, WhoeverHasFallenLiesThereWhenHeComesBack) {
     SendTo(zone, 1);
     Enter(zone);
     EXPECT_EQ(Life(), zone.own.mLifeInfo[0]) << "he was led away from a battle";
+
+    SendTo(zone, field);
+    Steer("die");
+    Enter(zone);
+    EXPECT_EQ(Life(), zone.own.mLifeInfo[0]) << "nobody falls who has left already";
 }
 
 TEST_F(FightsTest, ExperienceBringsLevelsAndTheirPoints) {

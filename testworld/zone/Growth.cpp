@@ -142,6 +142,8 @@ void Refresh(Zone& zone) {
 }
 
 void ChangeLife(Zone& zone, int32_t by) {
+    if (by < 0 && zone.leaves) // or he would arrive fallen
+        return;
     engine::Array<int32_t>& life = zone.own.mLifeInfo;
     const bool lived = life[1] > 0;
     life[1] = std::clamp(life[1] + by, 0, life[0]);
