@@ -104,9 +104,12 @@ void UISiegePopup::Prepare(int32_t page) {
         SET_LABEL_FIXCOLOR(lbCastleCaptureDec, VDStringTable::Get(Check_SiegeAttack() ? 11157 : 11158));
     if (page == Guards)
         refresh_GuardInfo();
-    if (page == Won)
-        AskGuilds({.name = HolderOfCastle(Global().mZONE_NUMBER), .sort = 2, .first = 0}, this,
-                  &UISiegePopup::Server_GuildSearchInfo);
+    if (page == Won) {
+        const std::string& holder = HolderOfCastle(Global().mZONE_NUMBER);
+        SET_LABEL_FIXCOLOR(winGuild, engine::AsWritten(holder));
+        SET_LABEL_FIXCOLOR(winMaster, "...");
+        AskGuilds({.name = holder, .sort = 2, .first = 0}, this, &UISiegePopup::Server_GuildSearchInfo);
+    }
 }
 
 void UISiegePopup::reset() {
