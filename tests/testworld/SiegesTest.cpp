@@ -53,7 +53,7 @@ TEST_F(SiegesTest, TheHighestBidAttacksAndMayTakeTheCastle) {
     Steer("place 0 147");
     Ask(Occupies);
     EXPECT_NE(Number(Hear(StandardTouched).at(0), 0), 0) << "the inner gate stands before it";
-    Steer("pass 180");
+    Hurt(zone, Piece(385), Piece(385).Life()); // by himself, while the others storm a side gate
     Hear(NewsAre);
     Ask(Occupies);
     const std::string begins = Hear(NewsAre).at(0);

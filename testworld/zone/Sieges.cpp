@@ -441,7 +441,8 @@ void BeginToTake(Zone& zone, const Request&) {
     constexpr int32_t begins = 36;
     constexpr float reach = 6;
     const bool may = Now(zone).state == SiegeWar && IsThere(zone) && Leads(zone, Attackers) &&
-                     zone.siege.ways == LastFront && Distance(PlaceOf(zone.own), {0, 149}) < reach;
+                     !FindPiece(zone, Here(zone).firstDoor + InnerGate) &&
+                     Distance(PlaceOf(zone.own), {0, 149}) < reach;
     zone.Tell(StandardTouched, may ? Done : Refused);
     if (!may)
         return;
