@@ -72,19 +72,15 @@ namespace {
 class Loudspeaker {
 public:
     Loudspeaker() {
-        BeginAnew();
+        SDL_InitSubSystem(SDL_INIT_AUDIO);
         Open();
     }
     ~Loudspeaker() { SDL_CloseAudioDevice(device); }
 
     /// One that has gone, with its headphones perhaps, is looked for again now and then.
     bool Ready() {
-        constexpr double rest = 5; // seconds
-        if (!IsOpen() && RealTime() - sought >= rest) {
-            BeginAnew();
-            if (SDL_GetNumAudioDevices(0) != 0) // asked in vain, some systems write to the terminal
-                Open();
-        }
+        if (!IsOpen() && RealTime() - sought >= rest)
+            Seek();
         return IsOpen();
     }
 
@@ -93,11 +89,14 @@ public:
 private:
     bool IsOpen() const { return SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED; }
 
-    /// What has served the last device may have gone with it.
-    void BeginAnew() {
+    void Seek() {
         sought = RealTime();
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        SDL_InitSubSystem(SDL_INIT_AUDIO);
+        if (std::exchange(device, 0) != 0) { // what has served it may have gone with it; this holds up a few frames
+            SDL_QuitSubSystem(SDL_INIT_AUDIO);
+            SDL_InitSubSystem(SDL_INIT_AUDIO);
+        }
+        if (SDL_GetNumAudioDevices(0) > 0)
+            Open();
     }
 
     void Open() {
@@ -111,13 +110,15 @@ private:
             static_cast<Mixer*>(mixer)->Mix({reinterpret_cast<float*>(bytes), size_t(size) / sizeof(float)});
         };
         device = SDL_OpenAudioDevice(nullptr, 0, &wish, nullptr, 0);
+        rest = device ? Rest : 2 * rest; // asked in vain, some systems write to the terminal: ever more rarely
         if (!device)
             Log(std::string("no sound: ") + SDL_GetError());
         SDL_PauseAudioDevice(device, 0);
     }
 
+    static constexpr double Rest = 5; // seconds
     SDL_AudioDeviceID device = 0;
-    double sought = 0;
+    double sought = 0, rest = Rest;
 };
 
 } // namespace
