@@ -34,8 +34,9 @@ public:
     /// So many sounds of one clip can be told apart. With one more, the oldest gives way; what plays round and
     /// round stays.
     static constexpr size_t MostEqual = 3;
-    /// What begins within so many samples, about a frame, is heard as one sound: as loud as the loudest of them.
-    static constexpr size_t Together = Voice::Rate / 30;
+    /// What begins within so many samples, also with the next frame, is heard as one sound: as loud as the loudest.
+    /// The device asks for 1024 at once, so what was heard is known no better than that.
+    static constexpr size_t Together = Voice::Rate / 20;
 
     void Add(std::shared_ptr<Voice> voice);
     /// The next samples, of left and right in turn.

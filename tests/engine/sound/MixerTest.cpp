@@ -7,6 +7,7 @@
 #include <gtest/gtest.h>
 
 #include <numbers>
+#include <numeric>
 #include <random>
 
 using namespace engine;
@@ -59,7 +60,7 @@ TEST(LimiterTest, LeavesQuietSoundsAndTurnsLoudOnesDownWithoutCuttingThem) {
 }
 
 TEST(MixerTest, FewSoundsOfOneClipPlayAtOnce) {
-    constexpr size_t step = 2 * Stretch; // from one to the next
+    constexpr size_t step = 3 * Stretch; // from one to the next
     const auto hear = [clip = Sound("reward")](size_t voices, size_t steps) {
         Mixer mixer;
         std::vector<float> sound(steps * step);
@@ -99,6 +100,21 @@ TEST(MixerTest, EqualSoundsThatBeginTogetherAreAsLoudAsTheLoudest) {
     EXPECT_EQ(loudnessOf({0.1f, 0.3f, 0.2f}, "blow"), loudnessOf({0.3f}, "blow"));
     EXPECT_NEAR(loudnessOf({0.1f, 0.1f, 0.1f}, "water", true), 3 * loudnessOf({0.1f}, "water", true), 0.01)
         << "each pond has its own place";
+}
+
+TEST(MixerTest, APressAndTheWindowThatOpensWithTheNextFrameAreOneSound) {
+    const auto loudnessOf = [tap = Sound("tap")](std::vector<size_t> beginnings) {
+        Mixer mixer;
+        std::vector<float> sound(8 * Stretch);
+        for (size_t at = 0; at < sound.size(); at += Stretch) {
+            if (std::ranges::count(beginnings, at / Stretch) != 0)
+                mixer.Add(std::make_shared<Voice>(tap));
+            mixer.Mix(std::span(sound).subspan(at, Stretch));
+        }
+        return std::inner_product(sound.begin(), sound.end(), sound.begin(), 0.f);
+    };
+    EXPECT_EQ(loudnessOf({0, 2}), loudnessOf({0})) << "at 30 frames a second";
+    EXPECT_GT(loudnessOf({0, 4}), 1.5f * loudnessOf({0}));
 }
 
 TEST(MixerTest, AMinuteAmongTenRatsIsNeverCutOff) {
