@@ -5,6 +5,7 @@
 #include "engine/ui/AnswersClick.h"
 
 void PlayPressSound() {
+    PressSilently(); // also when it can't be heard, as with the options' press that switches sounds on
     constexpr int32_t press = 3_sound;
     Global().PLAY_UI_EFFECT_SOUND(press);
 }

@@ -1,4 +1,5 @@
 #include "ui/framework/PressSound.h"
+#include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/AnswersClick.h"
@@ -6,6 +7,7 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/TouchArea.h"
 #include "tests/engine/ui/ScreenTest.h"
+#include "ui/settings/options/DefaultOptionSetting.h"
 #include "ui/settings/options/UIOption.h"
 
 #include <gtest/gtest.h>
@@ -73,6 +75,16 @@ TEST_F(PressSoundTest, AnOpenTabIsSilent) {
     });
     EXPECT_EQ(Press(tab), "E_003 ");
     EXPECT_EQ(Press(tab), "");
+}
+
+TEST_F(PressSoundTest, SwitchingSoundsOnIsSilent) {
+    OptionData::Instance().OptionSetting.SetEnableEffectSound(0);
+    DefaultOptionSetting& page = Create("page").Add<DefaultOptionSetting>();
+    const SceneObject& button = Make([&](SceneObject& object) {
+        WithButton(object, {&page, &DefaultOptionSetting::OnClickEffectSoundEnable});
+    });
+    EXPECT_EQ(Press(button), "");
+    EXPECT_TRUE(OptionData::Instance().OptionSetting.GetEnableEffectSound());
 }
 
 } // namespace

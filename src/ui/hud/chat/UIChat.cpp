@@ -19,6 +19,7 @@
 #include "rules/CharacterNames.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/chat/Blanks.h"
@@ -172,8 +173,10 @@ void UIChat::OnClickNickName(const Ref<SceneObject>& obj) {
     const int32_t list = DigitInName(obj, std::min(Tabs, ChatTextList.Length()));
     if (list < 0 || !ChatTextList[list] || !ChatTextList[list]->OwnLabel())
         return;
-    if (const std::string name = ChatTextList[list]->OwnLabel()->LinkAt(LastTouch()); !name.empty())
-        SetWisper(name);
+    const std::string name = ChatTextList[list]->OwnLabel()->LinkAt(LastTouch());
+    if (name.empty())
+        return PressSilently(); // beside all names there is nothing to press
+    SetWisper(name);
 }
 
 void UIChat::SetWisper(const std::string& userNickName) {
