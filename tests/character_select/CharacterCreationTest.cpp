@@ -242,8 +242,9 @@ TEST_F(CharacterCreationTest, TheStageShowsTheChoice) {
     Press("look/choices/looks/hair/page 1/2");
     Press("look/choices/looks/faces/page 1/3");
     Press("look/choices/weapons/third");
-    EXPECT_THAT(Parts(), ElementsAre("003_002_001_002", "003_002_001_003_034", "003_002_001_004_021", "003_002_002_003",
-                                     "003_002_007_044"));
+    const std::vector<std::string> chosen = Parts();
+    EXPECT_THAT(chosen, ElementsAre("003_002_001_002", "003_002_001_003_034", "003_002_001_004_021", "003_002_002_003",
+                                    "003_002_007_044"));
     EXPECT_EQ(Part("look/choices/looks/hair/page 1/2")->Get<Button>()->SpriteName(), "UI_ICON_HAIR_MAGYO-WOMAN_02");
     EXPECT_EQ(Part("look/choices/weapons/third")->Get<Button>()->SpriteName(), "UI_ICON_WEAPON_MAGYO_GUMKANGJU");
     EXPECT_THAT(Part("look/who/strength")->Get<Label>()->Text(), testing::HasSubstr(VDStringTable::Get(100189)));
@@ -252,6 +253,12 @@ TEST_F(CharacterCreationTest, TheStageShowsTheChoice) {
     EXPECT_TRUE(Shows("preview"));
     EXPECT_FALSE(Shows("actions/confirm"));
     EXPECT_EQ(Parts().size(), 5u) << "one character, not two";
+    Press("head/back");
+    Frames(6);
+    EXPECT_EQ(Parts(), chosen) << "a look at her changes nobody";
+    EXPECT_TRUE(Shows("look/choices/weapons/third/mark"));
+
+    Press("look/more/show");
     Press("head/back");
     Press("head/back"); // before the view of the second step has come
     Frames(6);

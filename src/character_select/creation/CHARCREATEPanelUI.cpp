@@ -132,7 +132,10 @@ void CHARCREATEPanelUI::ShowCustomizing() {
     Run(testUIOpen());
     TakeTribe();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, SelectedTribeInfo);
-    if (CharCustomizing)
+    const bool fromPreview = CharPreview && CharPreview->Object().Active();
+    if (fromPreview && CharCustomizing && CharCustomizing->CharPreset)
+        CharCustomizing->CharPreset->ShowChosen();
+    else if (CharCustomizing)
         CharCustomizing->SetCurrTribeCharPresets(selectedTribeIndex, 0, selectedVagabondTribeIndex);
     if (CharPreview)
         CharPreview->ClearCharacterModel();
@@ -153,12 +156,12 @@ void CHARCREATEPanelUI::ShowPreview() {
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, SelectedTribeInfo);
     if (!CharCustomizing || !CharCustomizing->CharPreset || !CharPreview)
         return;
-    const CharPreset& chosen = *CharCustomizing->CharPreset;
-    const int32_t gender = chosen.CurrSelectGenderIndex(), hair = chosen.CurrSelectHairIndex(),
-                  face = chosen.CurrSelectFaceIndex(), weapon = chosen.CurrSelectWeaponIndex();
-    CharCustomizing->Reset();
+    CharPreset& chosen = *CharCustomizing->CharPreset;
+    chosen.ClearChar3DModel();
     CharCustomizing->SetActive(false);
-    CharPreview->SetVagabondChacterData(selectedTribeIndex, gender, selectedVagabondTribeIndex, hair, face, weapon);
+    CharPreview->SetVagabondChacterData(selectedTribeIndex, chosen.CurrSelectGenderIndex(), selectedVagabondTribeIndex,
+                                        chosen.CurrSelectHairIndex(), chosen.CurrSelectFaceIndex(),
+                                        chosen.CurrSelectWeaponIndex());
     CharPreview->SetActive(true);
 }
 

@@ -38,8 +38,7 @@ void CharCustomizing::Initialize() {
     if (CharPreset)
         CharPreset->Initialize();
     UtilitySetting::SET_LABEL(NickNameLabel, VDStringTable::Get(100158) + " : ");
-    UtilitySetting::SET_LABEL(UserInputNickNameLabel,
-                              engine::AsWritten(NickName())); // he may come back from the preview
+    UtilitySetting::SET_LABEL(UserInputNickNameLabel, engine::AsWritten(NickName()));
     TribeInfo::ShowName(SelectedTribeDesc, 0);
 }
 

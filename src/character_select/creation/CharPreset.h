@@ -14,6 +14,8 @@ public:
     /// The same for the choice of a tribe, on the tribe's stage.
     void SetPreset_TribeSelect(int32_t tribe, int32_t gender, int32_t vagabondTribe);
     void ClearChar3DModel();
+    /// The character again, once the stage has been another's.
+    void ShowChosen() { loadCharacter3DModel(); }
 
     // What is chosen; -1 for nothing. Hair and faces are numbers of the content, weapons count from 1.
     int32_t CurrSelectHairIndex() const { return currSelectHairIndex; }
