@@ -59,7 +59,8 @@ Names Compatriots(const Zone& zone) {
 Names PeopleHere(const Zone& zone) {
     Names names;
     for (const Stroller& other : zone.strollers)
-        names.push_back(other.look.mAvatarName);
+        if (other.look.mLifeInfo[1] > 0) // or he has fallen, and may have gone
+            names.push_back(other.look.mAvatarName);
     return names;
 }
 
