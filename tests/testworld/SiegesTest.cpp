@@ -235,6 +235,7 @@ TEST_F(SiegesTest, WhoeverComesBackFindsTheGatesOpenThatWereStormed) {
     Steer("siege");
     GoToCastle();
     Steer("siege");
+    Hurt(zone, Piece(384), Piece(384).Life()); // by himself
     Steer("pass 200");
     Enter(zone);
     Steer("pass 1");
@@ -243,6 +244,7 @@ TEST_F(SiegesTest, WhoeverComesBackFindsTheGatesOpenThatWereStormed) {
                                      [=](const Monster& m) { return m.seen.mIndex == kind && m.Life() > 0; }) > 0;
     };
     EXPECT_FALSE(stands(382));
+    EXPECT_FALSE(stands(384));
     EXPECT_TRUE(stands(385));
 }
 

@@ -232,10 +232,6 @@ constexpr struct {
     {GreatGate, {0, -108}, 15}, {WestGate, {-40, 0}, 30}, {InnerGate, {0, 78}, 26}, {InnerGate, {0, 134}, 22}};
 constexpr int32_t LastFront = int32_t(std::size(Fronts)) - 1; // around the standard
 
-bool IsStormed(const Zone& zone, Door door) {
-    return std::ranges::any_of(Fronts, Fronts + zone.siege.ways, [=](const auto& front) { return front.next == door; });
-}
-
 const Castle& Here(const Zone& zone) {
     return *CastleAt(zone.number);
 }
@@ -252,7 +248,7 @@ bool Stands(const Zone& zone, int32_t kind, Spot spot) {
     });
 }
 
-/// Those that have fallen stand again, but for the gates that the attackers of this war have behind them.
+/// Those that have fallen stand again, but for the gates that were broken in this war.
 void Build(Zone& zone) {
     const Castle& castle = Here(zone);
     const auto build = [&](int32_t kind, Spot spot) {
@@ -260,7 +256,7 @@ void Build(Zone& zone) {
             Erect(zone, kind, spot);
     };
     for (int32_t door = 0; door < Castle::Doors; ++door)
-        if (!IsStormed(zone, Door(door)))
+        if (!zone.siege.broken.contains(door))
             build(castle.firstDoor + door, Doors[door]);
     for (const Spot& wall : Walls)
         build(castle.wall, wall);
@@ -373,6 +369,7 @@ void ChangeHands(Zone& zone) {
 void EndWar(Zone& zone) {
     constexpr int32_t taxes = 6;
     zone.siege.taken = zone.siege.ways = 0;
+    zone.siege.broken.clear();
     if (IsThere(zone)) {
         zone.melee = {};
         Restore(zone);
@@ -389,6 +386,13 @@ void TellDefender(Zone& zone) {
         LetMemberTell(
             zone, *own,
             engine::Format("성 깃발 곁에서 {0}분만 버티세요! · Hold out by the standard for {0} min!", minutes));
+}
+
+/// By the player, too.
+void NoteBrokenGates(Zone& zone) {
+    for (int32_t door = 0; door < Castle::Doors; ++door)
+        if (!FindPiece(zone, Here(zone).firstDoor + door))
+            zone.siege.broken.insert(door);
 }
 
 /// A gate lasts a minute and a half of their blows.
@@ -456,6 +460,7 @@ void Fight(Zone& zone) {
     if (!IsThere(zone))
         return;
     StormGates(zone);
+    NoteBrokenGates(zone);
     Guard(zone);
     if (zone.siege.taken > 0)
         Take(zone);

@@ -4,6 +4,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <set>
 
 struct G_GUILD_INFO;
 
@@ -15,10 +16,11 @@ struct Zone;
 /// How the siege of the first castle stands. It goes on while the player is elsewhere.
 struct SiegeState {
     size_t stage = 0;
-    double since = 0;      // that stage
-    int32_t ways = 0;      // how many gates the attackers have behind them
-    double taken = 0;      // when the player will have taken the standard; 0 while he does not try to
-    double prisonShut = 0; // when the prison shuts again
+    double since = 0;         // that stage
+    int32_t ways = 0;         // how many gates the attackers have behind them
+    std::set<int32_t> broken; // gates, in this war
+    double taken = 0;         // when the player will have taken the standard; 0 while he does not try to
+    double prisonShut = 0;    // when the prison shuts again
 };
 
 /// Guilds bid for the right to attack a castle, then fight for it for ten minutes, at its gates and walls. Whoever
