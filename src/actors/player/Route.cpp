@@ -246,7 +246,7 @@ bool HasWayOut(const Vec3& place) {
 }
 
 Vec3 PlaceToStand(const Vec3& landing) {
-    constexpr float farthest = 12, higher = 0.5f;
+    constexpr float farthest = 16, higher = 0.5f;
     WayOut wayOut;
     const auto canBeLeft = [&](const Vec3& place) { return wayOut.LeadsFrom(place) && !IsFence(place); };
     if (canBeLeft(landing))
