@@ -93,11 +93,11 @@ void InGameManager::LeaveForLogin() {
 
 void InGameManager::R_ZONE_1_OK(int32_t, int32_t tZoneNumber, const std::string& tZoneIP, int32_t tZonePort) {
     S01_GLOBAL_OBJECT& global = Global();
+    if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UIIngameChat)
+        hud->UIIngameChat->Keep(); // while the rules of this zone hold
     if (!global.SetNextZone(tZoneNumber, tZoneIP, tZonePort))
         return global.SHOW_MESSAGE_2(100015, {1, 0, 0});
     KeepUntold();
-    if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UIIngameChat)
-        hud->UIIngameChat->Keep();
     ForgetTheOldZone();
     Network().mNetworkErrorState = false; // so that nobody hears of a lost connection
     Network().Close();

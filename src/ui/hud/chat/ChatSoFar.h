@@ -10,7 +10,7 @@
 struct ChatSoFar {
     std::map<int32_t, std::vector<std::string>> lines; // by their list
     int32_t tab = 0;
-    std::string partner, unsent;
+    std::string partner, begunToPartner, unsent;
     std::set<std::string> writtenTo; // in small letters: they may answer, whoever else may whisper to the player
 };
 

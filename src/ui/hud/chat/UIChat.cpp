@@ -117,10 +117,20 @@ void UIChat::ChooseTab(int32_t tab) {
     BroadCastMessenger::Broadcast(BCMsgID::UI_ClickChatTap, tab);
 }
 
-/// Beside any other line his name would say that nobody else reads it.
+/// Beside any other line his name would say that nobody else reads it. What was begun to him waits with him, or all
+/// would read that.
 void UIChat::ShowPartner(bool isShown) {
+    const bool changes = InputNickName && InputNickName->Object().Active() != isShown;
     SET_ACTIVE_GAMEOBJECT(isShown, ChatNickNameLabel);
     SET_ACTIVE_GAMEOBJECT(isShown, InputNickName);
+    if (!changes || !InputChat)
+        return;
+    if (!isShown) {
+        begunToPartner = InputChat->Value();
+        InputChat->SetValue("");
+    } else if (InputChat->Value().empty()) {
+        InputChat->SetValue(begunToPartner);
+    }
 }
 
 void UIChat::setMenuSelectBgActive(int32_t tab) {
@@ -180,19 +190,26 @@ void UIChat::OnClickNickName(const Ref<SceneObject>& obj) {
 }
 
 void UIChat::SetWisper(const std::string& userNickName) {
-    if (userNickName == GET_CURRENT_AVATAR().mAvatarName || IsBattleFieldPartyMode()) // where all speak to the party
+    if (userNickName == GET_CURRENT_AVATAR().mAvatarName)
         return;
-    if (InputNickName)
-        InputNickName->SetValue(userNickName);
-    OnClickWisperChatting();
+    if (!IsBattleFieldPartyMode()) { // where all speak to the party
+        if (userNickName != Partner())
+            begunToPartner.clear();
+        if (InputNickName)
+            InputNickName->SetValue(userNickName);
+        OnClickWisperChatting();
+    }
     Setactivate(true);
 }
 
 // Sending
 
 void UIChat::Keep(ChatSoFar& chat) const {
+    if (IsBattleFieldPartyMode()) // what is for the party there would be for all elsewhere
+        return;
     chat.tab = currChattingType;
     chat.partner = Partner();
+    chat.begunToPartner = begunToPartner;
     chat.unsent = InputChat ? InputChat->Value() : "";
 }
 
@@ -202,6 +219,7 @@ void UIChat::Resume(const ChatSoFar& chat) {
     if (IsBattleFieldPartyMode()) // which would read a line that was meant for somebody else
         return;
     ChooseTab(chat.tab);
+    begunToPartner = chat.begunToPartner;
     if (InputChat)
         InputChat->SetValue(chat.unsent);
 }

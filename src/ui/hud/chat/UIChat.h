@@ -65,6 +65,7 @@ private:
     bool IsHighEnough(const std::string& text);
     static bool IsDecent(std::string& text);
     bool IsNews(const std::string& text);
-    std::string tempNickName; // the last that was short enough
+    std::string tempNickName;   // the last that was short enough
+    std::string begunToPartner; // while another tab is open
     ChatRepetition repetition;
 };

@@ -16,6 +16,7 @@
 #include "tests/ui/hud/chat/ChatTest.h"
 #include "ui/hud/UIDeadPopup.h"
 #include "ui/hud/chat/UIChatOption.h"
+#include "world/InGameManager.h"
 
 #include <functional>
 
@@ -170,10 +171,15 @@ TEST_F(ChatTest, NamesInTheListsAreWhisperedTo) {
     EXPECT_EQ(window->currChattingType, 4);
     EXPECT_EQ(window->InputNickName->Value(), "Dalrae");
     EXPECT_TRUE(window->InputNickName->Object().Active());
+    window->InputChat->SetValue("a secr");
     window->OnClickAllChatting();
     EXPECT_FALSE(window->InputNickName->Object().Active()) << "whatever is written there, all read";
+    EXPECT_EQ(Left(), "");
     window->OnClickWisperChatting();
-    EXPECT_EQ(window->InputNickName->Value(), "Dalrae");
+    EXPECT_EQ(window->Partner() + ":" + Left(), "Dalrae:a secr");
+    window->OnClickAllChatting();
+    window->SetWisper("Sohee");
+    EXPECT_EQ(Left(), "") << "it was not for her";
     window->InputNickName->SetValue(std::string(20, 'n'));
     window->InputNickName->SetValue(std::string(21, 'm'));
     EXPECT_EQ(window->InputNickName->Value(), std::string(20, 'n'));
@@ -188,10 +194,14 @@ TEST_F(ChatTest, EnterLeadsFromTheNameToTheLine) {
 }
 
 TEST_F(ChatTest, TheNextZoneGoesOnWhereTheChatWas) {
+    constexpr int32_t town = 1, isle = 78;
+    Data().mZONE_INFO[town] = {.mIndex = town};
+    Data().mZONE_INFO[isle] = {.mIndex = isle, .mZoneType = E_ZONT_TYPE::Battle_Field};
+    Contents().OpenBattleFieldPartyMode = true;
+    Global().mG_WORLD_INFO.mBattleRoyalType = 1;
     strip.ReceieveChat(ChatKind::Guild, "Dalrae", "hello");
     window->SetWisper("Dalrae");
     window->InputChat->SetValue("half a li");
-    strip.Keep();
     const auto arrive = [&] {
         Open(Create("next").Add<UIInGameChat>());
         const Ref<TextList>& lines = hud.UIIngameChat->SmallChatTextList[3];
@@ -199,11 +209,14 @@ TEST_F(ChatTest, TheNextZoneGoesOnWhereTheChatWas) {
                std::to_string(lines->Paragraphs().size()) +
                std::to_string(window->ChatTextList[0]->Paragraphs().size());
     };
-    EXPECT_EQ(arrive(), "4Dalrae:half a li,11");
-    Global().mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field;
-    Contents().OpenBattleFieldPartyMode = true;
-    Global().mG_WORLD_INFO.mBattleRoyalType = 1;
-    EXPECT_EQ(arrive(), "0Dalrae:,11") << "all that is written there goes to the party";
+    const auto travel = [&, &play = Create("play").Add<InGameManager>()](int32_t zone) {
+        play.R_ZONE_1_OK(0, zone, "", 0);
+        return arrive();
+    };
+    EXPECT_EQ(travel(town), "4Dalrae:half a li,11");
+    EXPECT_EQ(travel(isle), "0Dalrae:,11") << "all that is written there goes to the party";
+    window->InputChat->SetValue("for friends");
+    EXPECT_EQ(travel(town), "4Dalrae:half a li,11") << "all would read what was for the party";
     ForgetThePlayer();
     EXPECT_EQ(arrive(), "0:,00") << "the next player finds nothing of it";
 }
