@@ -93,8 +93,9 @@ void Prepare(const Start& start) {
     if (start.byScript) {
         SetScreenSize(StartOption("device.display").empty() ? Vec2{Width, Height} : DisplaySize());
         TieRealTimeToFrames(true);
-        setenv("SDL_AUDIODRIVER", "dummy", false); // a script plays unheard
-        setenv("LP_NUM_THREADS", "0", false);      // drawing without a card crashes now and then where it has threads
+        setenv("SDL_AUDIODRIVER", "dummy", false);    // a script plays unheard
+        setenv("SDL_NO_SIGNAL_HANDLERS", "1", false); // nobody would take the wish to quit that they make of a signal
+        setenv("LP_NUM_THREADS", "0", false); // drawing without a card crashes now and then where it has threads
         return;
     }
     Try("Without a display, play by script: client --control", [] {
