@@ -111,12 +111,7 @@ void NPCActor::ActivateRenderer(bool val) {
     if (mRenderers.empty())
         return;
     IsRendererActive = val;
-    const bool drawn = IsRendererActive && IsForceRendererActive;
-    for (const Ref<Visual>& renderer : mRenderers)
-        if (renderer)
-            renderer->SetEnabled(drawn);
-    if (mAnim)
-        mAnim->SetEnabled(drawn); // what nobody sees need not move
+    mObject->SetActive(IsRendererActive && IsForceRendererActive); // as a whole: its distance decides which parts show
 }
 
 void NPCActor::ForceActivateRenderer(bool val) {

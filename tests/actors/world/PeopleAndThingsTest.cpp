@@ -1,3 +1,4 @@
+#include "actors/model/VDAutomaticLOD.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
@@ -39,7 +40,9 @@ protected:
         seen.mG_ACTION_INFO.SetPlace(place);
         npc.Set(npc.ClientIndex, 1, 1, seen);
     }
-    static bool Drawn(const NPCActor& npc) { return npc.mObject->Components().at(0)->Enabled(); }
+    static bool Drawn(const NPCActor& npc) {
+        return npc.mObject->Visible() && npc.mObject->Components().at(0)->Enabled();
+    }
 
     std::string log;
 };
@@ -73,7 +76,10 @@ TEST_F(PeopleAndThingsTest, BoardsShowOnlyToThoseWhoMayLeaveTheirTribe) {
     world.mEnableVagabond = {0, 0, 0};
     NPCActor& npc = Stand(470);
     npc.ActivateRenderer(true);
-    EXPECT_FALSE(Drawn(npc));
+    VDAutomaticLOD& details = npc.mObject->Add<VDAutomaticLOD>();
+    details.ThisRenderer = npc.mObject->Get<MeshRenderer>();
+    details.InitLOD(0);
+    EXPECT_FALSE(Drawn(npc)) << "from near, too";
     world.mEnableVagabond = {1, 0, 0};
     npc.ForceActivateRenderer(true);
     EXPECT_TRUE(Drawn(npc));
