@@ -11,7 +11,7 @@ extern const Topic Travelling;
 
 /// Lets the player come again to where he is kept to be.
 void ComeAnew(Zone& zone);
-/// Lets the player go there, whatever the way.
+/// Lets the player go there, whatever the way. Whoever is on his way already arrives where he was told first.
 void SendTo(Zone& zone, int32_t next);
 
 /// Leads him home from a place where nothing goes on any more, once he has seen that.

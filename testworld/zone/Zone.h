@@ -58,7 +58,7 @@ using Awaited = std::vector<std::pair<int32_t, int32_t>>;
 /// A topic is a file beside this one.
 struct Zone {
     int32_t number = 0, channel = 1;
-    bool leaves = false;     // the player has been let go, and is on his way
+    bool leaves = false;     // the player has been let go, and is on his way: nobody hurts him
     int port = 0;            // where it is to be found
     int32_t slot = 0;        // the place of the player's character in his account, from 1; 0 for an unknown one
     G_AVATAR_INFO character; // the player's, as it is kept
