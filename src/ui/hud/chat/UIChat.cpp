@@ -242,7 +242,7 @@ void UIChat::OnClickSendChatting() {
     if (talks)
         repetition.Said(text);
     if (whispers) {
-        LastChat().writtenTo.insert(ToLower(Trim(partner)));
+        LastChat().writtenTo.insert(ToLower(InLatinLetters(Trim(partner)))); // as he is known to others
         BroadCastMessenger::Broadcast(BCMsgID::UI_Send_Chat_Whisper, ChatKind::Whisper, own, text);
     }
     InputChat->SetValue("");

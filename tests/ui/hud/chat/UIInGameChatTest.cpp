@@ -65,13 +65,15 @@ TEST_F(ReceivedChatTest, WhispersPassTheFilter) {
     Receive(62, ChatKind::Refused, wire::Put("Friend", 21), wire::Put("", 101));
     EXPECT_THAT(Heard(), IsEmpty()) << "nobody answers a refusal";
 
-    window->SetWisper("stranger");
-    Write("hello");
-    for (const int32_t choice : {1, 2}) {
-        OptionData::Instance().OptionSetting.ReceiveJoinWisperRequest = choice;
-        strip.InitTextList();
-        Receive(190, ChatKind::Whisper, wire::Put("Stranger", 21), wire::Put("", 202));
-        EXPECT_EQ(Lists("Stranger"), "04") << "whom he has written to may answer";
+    for (const auto& [written, name] : {std::pair("stranger", "Stranger"), {"한글", "Hangeul"}}) {
+        window->SetWisper(written);
+        Write("hello");
+        for (const int32_t choice : {1, 2}) {
+            OptionData::Instance().OptionSetting.ReceiveJoinWisperRequest = choice;
+            strip.InitTextList();
+            Receive(190, ChatKind::Whisper, wire::Put(name, 21), wire::Put("", 202));
+            EXPECT_EQ(Lists(name), "04") << "whom he has written to may answer";
+        }
     }
 }
 
