@@ -203,6 +203,15 @@ TEST_F(SiegesTest, EachSiegeBeginsAnewForWhoeverStaysInTheCastle) {
     EXPECT_EQ(guards(), 7) << "whom he has paid stays";
 }
 
+TEST_F(SiegesTest, GuardsLeaveTheirLordAlone) {
+    Steer("siege defend");
+    Steer("level 124");
+    GoToCastle();
+    Steer("place 4 121"); // beside an archer
+    Steer("pass 2");
+    EXPECT_TRUE(std::ranges::none_of(zone.monsters, &Monster::angry));
+}
+
 TEST_F(SiegesTest, WhoeverHasLostTheCastleIsLedHomeOnceGuildsBid) {
     Steer("siege defend");
     GoToCastle();
