@@ -177,7 +177,7 @@ public:
                             int32_t tHead, int32_t tFace, int32_t tWeapon, int32_t tNaingInTribe);
     /// With server 0 it deletes the character, or withdraws that; else it moves the character there.
     int32_t T_DELETE_AVATAR(int32_t tSlotNumber, int32_t tInnerServerNumber);
-    /// In the play scene the first value is the kind of zone move.
+    /// In the play scene the first value is a ZoneMove.
     int32_t T_ZONE_1(int32_t tSlotNumber, int32_t tZoneNumber, int32_t tNPCCommand);
     int32_t T_ZONE_2(std::string_view tG_ID);
     int32_t T_CHANGE_NAME(int32_t tSlotNumber, std::string_view tAvatarName, int32_t tItemIndex);

@@ -4,6 +4,7 @@
 #include "core/Notices.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "data/PlacesAndPeople.h"
@@ -58,7 +59,7 @@ E_BATTLE_FIELD_STATE UtilitySetting::GetBattleFieldState() {
 
 void UtilitySetting::MoveZoneBattleField() {
     Global().dicUserBuffList.clear();
-    Network().T_ZONE_1(14, SpecialZone::BattleRoyalIsle, 0);
+    Network().T_ZONE_1(ZoneMove::ToBattleField, SpecialZone::BattleRoyalIsle, 0);
 }
 
 int32_t UtilitySetting::BattleFieldWinnerPoint(const std::string& userName) {

@@ -2,6 +2,7 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "data/Contents.h"
 #include "data/PORTAL_DATA.h"
 #include "data/PlacesAndPeople.h"
@@ -173,7 +174,7 @@ PortalAnswer IntoForest(int32_t look, int32_t soulAnimals) {
         return Refuse(WrongTribe);
     const int32_t level = Own().mLevel;
     const bool tooLow = (soulAnimals == byNight && level <= 111) || (soulAnimals == byDay && level <= 123);
-    return tooLow ? Refuse(LevelTooLow) : GoTo(ForestRim, 6);
+    return tooLow ? Refuse(LevelTooLow) : GoTo(ForestRim, ZoneMove::IntoForest);
 }
 
 PortalAnswer OntoDragonPlain() {

@@ -28,7 +28,7 @@ int32_t TribeAtCrossing(const PORTAL_DATA& portal);
 
 /// What a portal answers whoever walks into it: either a zone to go to, or why not, or neither.
 struct PortalAnswer {
-    int32_t zone = 0, way = 0; // the way is the request's own number for how one moves
+    int32_t zone = 0, way = 0; // the way is a ZoneMove
     int32_t text = 0;
     int32_t level = 0; // for the text
 };

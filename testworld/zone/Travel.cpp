@@ -1,5 +1,6 @@
 #include "testworld/zone/Travel.h"
 
+#include "core/ZoneMove.h"
 #include "data/PORTAL_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SERVER_FIELD_TELEPORT_INFO.h"
@@ -74,8 +75,6 @@ void TellWay(Zone& zone, Result result, int32_t next) {
     zone.Tell(ZoneChanged, result, next, wire::Put("127.0.0.1", 16), zone.port);
 }
 
-enum Way : int32_t { ToChannel = 1, ThroughGate, ByMap, BySign, ToWar }; // a raid's; whoever is led, too
-
 /// Whoever leaves a battle asks for the home of his people, which may not be open to him yet.
 int32_t OpenTo(const G_AVATAR_INFO& character, int32_t zone) {
     return zone == UtilitySetting::GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look(character))
@@ -107,23 +106,24 @@ void SetDown(G_AVATAR_INFO& character, const SERVER_FIELD_TELEPORT_INFO& landing
 
 /// Whoever stands where no way leads may, in the midst of a fight, too.
 bool ArrivesAnew(const Zone& zone, const Journey& journey) {
-    return journey.how == BySign && journey.next == zone.number;
+    return journey.how == ZoneMove::Led && journey.next == zone.number;
 }
 
 Journey Plan(const Zone& zone, const Request& request) {
     constexpr int32_t keeper = 1; // of a tower, who asks for silver, too
-    const int32_t how = request.At<int32_t>(4), who = request.At<int32_t>(12),
-                  next = how == ToWar ? OpenFront(zone) : OpenTo(zone.character, request.At<int32_t>(8));
+    const int32_t how = request.At<int32_t>(4), who = request.At<int32_t>(12);
+    const int32_t next =
+        how == ZoneMove::ToLevelBattle ? OpenFront(zone) : OpenTo(zone.character, request.At<int32_t>(8));
     Journey journey{.how = how, .next = next, .landing = LandingOf(next, who)};
     const bool byKeeper = who == keeper && !journey.landing;
     // Whoever runs or rides is told to be paces before the gate that he has reached, so where he stands tells nothing.
-    if (how == ThroughGate && !byKeeper)
+    if (how == ZoneMove::ThroughPortal && !byKeeper)
         journey.portal = GateTo(zone, next);
     if (ArrivesAnew(zone, journey))
         return journey;
     if (byKeeper)
         journey.silver = UtilitySetting::CostOfClimb(zone.number, next);
-    else if (how == ByMap)
+    else if (how == ZoneMove::ByMap)
         journey.silver = UtilitySetting::CostByMap(Data().GetZoneData(zone.number), Data().GetZoneData(next),
                                                    AVATAR_EXTENSIONS::GetTribe_Look(zone.character));
     else if (journey.landing)
@@ -151,7 +151,7 @@ Result Judge(const Zone& zone, const Journey& journey) {
 }
 
 void Begin(Zone& zone, const Journey& journey) {
-    ComeToRaid(zone, journey.next, journey.how == BySign);
+    ComeToRaid(zone, journey.next, journey.how == ZoneMove::Led);
     if (!ArrivesAnew(zone, journey))
         PayForRaid(zone, journey.next);
     if (journey.silver > 0)
@@ -169,7 +169,7 @@ void Begin(Zone& zone, const Journey& journey) {
 void GoOn(Zone& zone, const Request& request) {
     if (zone.leaves) // he asks again because the answer is late, and pays nothing
         return ComeAnew(zone);
-    if (request.At<int32_t>(4) == ToChannel)
+    if (request.At<int32_t>(4) == ZoneMove::ToChannel)
         return TakeChannel(zone, request.At<int32_t>(8)) ? ComeAnew(zone) : TellWay(zone, NoEntry, zone.number);
     const Journey journey = Plan(zone, request);
     const Result result = Judge(zone, journey);

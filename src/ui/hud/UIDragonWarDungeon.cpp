@@ -2,6 +2,7 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "data/PlacesAndPeople.h"
@@ -109,7 +110,7 @@ int32_t UIDragonWarDungeon::ZoneOfFloor() const {
 }
 
 void UIDragonWarDungeon::OnClickedConfirmBtn() {
-    constexpr int32_t ThroughPortal = 2, ByNpc = 1;
+    constexpr int32_t ByNpc = 1;
     if (Floor < 1)
         return;
     if (!Check_HaveSilverCoin(GetWarpCost()))
@@ -117,7 +118,7 @@ void UIDragonWarDungeon::OnClickedConfirmBtn() {
     const int32_t zone = ZoneOfFloor();
     if (GET_CURRENT_AVATAR().mLevel < Data().GetZoneData(zone).mMinLevel)
         return Global().SHOW_MESSAGE_1(10022);
-    Network().T_ZONE_1(ThroughPortal, zone, ByNpc);
+    Network().T_ZONE_1(ZoneMove::ThroughPortal, zone, ByNpc);
 }
 
 void UIController::SetActiveDragonWarDungeonPopup(int32_t dungeonKind) {

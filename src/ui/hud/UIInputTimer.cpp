@@ -3,6 +3,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -55,11 +56,11 @@ void UIInputTimer::ResumeInputTimer() {
 }
 
 Routine UIInputTimer::TimerCoroutine(int32_t _nStartTime, int32_t _nMessage) {
-    constexpr int32_t Home = 4, Warnings[] = {WarnedSeconds, 20, 10, 5, 4, 3, 2, 1, 0};
+    constexpr int32_t Warnings[] = {WarnedSeconds, 20, 10, 5, 4, 3, 2, 1, 0};
     co_await Seconds(_nStartTime - WarnedSeconds);
     for (size_t i = 0; i + 1 < std::size(Warnings); ++i) {
         Global().SHOW_MESSAGE_1(_nMessage, Warnings[i]);
         co_await Seconds(Warnings[i] - Warnings[i + 1]);
     }
-    Network().T_ZONE_1(Home, InGameManager::GET_TRIBE_ZONE(UtilitySetting::GET_CURRENT_AVATAR().mTribe), 0);
+    Network().T_ZONE_1(ZoneMove::Led, InGameManager::GET_TRIBE_ZONE(UtilitySetting::GET_CURRENT_AVATAR().mTribe), 0);
 }

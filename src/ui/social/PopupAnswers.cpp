@@ -1,5 +1,6 @@
 #include "actors/player/OwnCharacter.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/ZoneMove.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Parties.h"
@@ -65,7 +66,7 @@ void S02_NETWORK_OBJECT::onCallbackPartyResponseCancel() {
 
 void S02_NETWORK_OBJECT::onCallbackLevelCombat_ResponseOk() {
     if (UtilitySetting::IsLevelBattleOpen())
-        T_ZONE_1(5, 0, 0);
+        T_ZONE_1(ZoneMove::ToLevelBattle, 0, 0);
     else if (UtilitySetting::Get_LevelCombatIndex() >= 0)
         Global().SHOW_MESSAGE_1(10275);
     UIController::ClosePopup();

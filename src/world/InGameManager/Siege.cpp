@@ -2,6 +2,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "rules/CastleSiege.h"
@@ -83,10 +84,10 @@ void InGameManager::CheckShowLifeMessage(const Ref<EnemyActor>& enemyactor, int3
 }
 
 void InGameManager::progressInDestroySiegeWall(const Ref<EnemyActor>& enemy) {
-    constexpr int32_t defenderFalls = 9, attackerFalls = 10;
     const Ref<PlayerActor> own = OwnPlayer();
     if (!own || !IsOnWall(own->GetCoord1(), enemy->GetCoord1().x))
         return;
     const int32_t zone = Global().mZONE_NUMBER;
-    Network().T_ZONE_1(UtilitySetting::Check_SiegeDefenseRelatedGuild(zone) ? defenderFalls : attackerFalls, zone, 0);
+    const bool defends = UtilitySetting::Check_SiegeDefenseRelatedGuild(zone);
+    Network().T_ZONE_1(defends ? ZoneMove::AsDefender : ZoneMove::AsAttacker, zone, 0);
 }

@@ -1,5 +1,6 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "data/PORTAL_DATA.h"
 #include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -66,7 +67,6 @@ void InGameManager::checkKickOutNotiState() {
 }
 
 void InGameManager::checkKickOutState() {
-    constexpr int32_t outOfForest = 7;
     if (UtilitySetting::CheckSoulAnimalDungeonEnterCondition(1) >= 0 || !PORTAL)
         return;
     const Array<int32_t>& tribe = UtilitySetting::GET_CURRENT_AVATAR().mTribe;
@@ -74,5 +74,5 @@ void InGameManager::checkKickOutState() {
     if (std::ranges::any_of(PORTAL, [&](const PORTAL_DATA& portal) {
             return portal.mMinimapIcon == PORTAL_DATA::ForestWay && portal.mToZoneIndex == home;
         }))
-        Network().T_ZONE_1(outOfForest, UtilitySetting::GetHomeTownZoneNumber(), 0);
+        Network().T_ZONE_1(ZoneMove::OutOfForest, UtilitySetting::GetHomeTownZoneNumber(), 0);
 }

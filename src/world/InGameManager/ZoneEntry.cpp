@@ -12,6 +12,7 @@
 #include "core/Shared.h"
 #include "core/VDINI.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -262,7 +263,7 @@ void InGameManager::CheckRaidEntry() {
 }
 
 void InGameManager::SendEntryRequests() {
-    constexpr int32_t GoHome = 4, TimeEvents = 710, TribeBattles = 720;
+    constexpr int32_t TimeEvents = 710, TribeBattles = 720;
     const S01_GLOBAL_OBJECT& global = Global();
     const S03_DATA_OBJECT& data = Data();
     UtilitySetting::LetHeirFollow();
@@ -272,7 +273,7 @@ void InGameManager::SendEntryRequests() {
     if (global.mG_WORLD_INFO.mTribeStoneWarState == 1 &&
         (UtilitySetting::CheckInEnemyTribeLowLevelZone(global.mZONE_NUMBER) ||
          UtilitySetting::CheckInEnemyTribeLowLevelDungeon(global.mZONE_NUMBER)))
-        Network().T_ZONE_1(GoHome, UtilitySetting::GetHomeTownZoneNumber(), 0);
+        Network().T_ZONE_1(ZoneMove::Led, UtilitySetting::GetHomeTownZoneNumber(), 0);
     else if (!UtilitySetting::Check_SiegeZone() && !HasWayOut(OwnPlayer()->GetCoord1()))
         OwnPlayer()->ArriveAnew(); // he stood behind a wall
     Network().T_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER();

@@ -2,6 +2,7 @@
 #include "actors/world/NPCActor.h"
 #include "assets/AssetLoad.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/ZoneMove.h"
 #include "data/PlacesAndPeople.h"
 #include "engine/base/Text.h"
 #include "engine/device/Settings.h"
@@ -94,7 +95,7 @@ void InGameManager::CheckGuerillaShop() {
 
 void InGameManager::OnEventZoneEnterOK() {
     ClearPopups();
-    Network().T_ZONE_1(11, SpecialZone::WinterIsle, 0);
+    Network().T_ZONE_1(ZoneMove::ToWinterIsle, SpecialZone::WinterIsle, 0);
 }
 
 void InGameManager::OnEventZoneEnterCancel() {
@@ -103,7 +104,7 @@ void InGameManager::OnEventZoneEnterCancel() {
 
 void InGameManager::onConfirmCallback() {
     ClearPopups();
-    Network().T_ZONE_1(2, SpecialZone::LanternHollow, 0);
+    Network().T_ZONE_1(ZoneMove::ThroughPortal, SpecialZone::LanternHollow, 0);
 }
 
 void InGameManager::onCancelCallback() {

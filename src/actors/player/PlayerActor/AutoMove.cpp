@@ -8,6 +8,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "data/PlacesAndPeople.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
@@ -147,14 +148,13 @@ void PlayerActor::PlanAutoMove() {
 
 /// Once: what refuses it has told the player why.
 void PlayerActor::AskForNextZone() {
-    constexpr int32_t byItself = 4;
     const int32_t zone = Global().mAUTO_MOVE_DEST_ZONE_NUMBER;
     if (Network().mWaitForPacketResult)
         return; // it may be for a journey that he has chosen since
     if (std::exchange(askedZone, 0) == zone)
         return EndAutoMove();
     SaveCamera();
-    if (Network().T_ZONE_1(byItself, zone, 0) == 1)
+    if (Network().T_ZONE_1(ZoneMove::Led, zone, 0) == 1)
         askedZone = zone;
 }
 

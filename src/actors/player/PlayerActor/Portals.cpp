@@ -1,6 +1,7 @@
 #include "rules/Portals.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/ZoneMove.h"
 #include "data/PORTAL_DATA.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -51,18 +52,15 @@ void PlayerActor::SaveCamera() {
 }
 
 bool PlayerActor::MovePortalZone(int32_t toZoneIndex, int32_t slotNumber) {
-    constexpr int32_t throughPortal = 2;
-    return ChangeZone(slotNumber != 0 ? slotNumber : throughPortal, toZoneIndex);
+    return ChangeZone(slotNumber != 0 ? slotNumber : ZoneMove::ThroughPortal, toZoneIndex);
 }
 
 bool PlayerActor::ChangeChannel(int32_t toZoneIndex) {
-    constexpr int32_t toChannel = 1;
-    return ChangeZone(toChannel, toZoneIndex);
+    return ChangeZone(ZoneMove::ToChannel, toZoneIndex);
 }
 
 bool PlayerActor::ArriveAnew() {
-    constexpr int32_t byItself = 4;
-    return ChangeZone(byItself, Global().mZONE_NUMBER);
+    return ChangeZone(ZoneMove::Led, Global().mZONE_NUMBER);
 }
 
 bool PlayerActor::ChangeZone(int32_t way, int32_t zone) {

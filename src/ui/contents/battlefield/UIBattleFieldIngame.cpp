@@ -10,6 +10,7 @@
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
@@ -255,8 +256,7 @@ void UIBattleFieldIngame::ConfirmExit() {
 }
 
 void UIBattleFieldIngame::Leave() {
-    constexpr int32_t fromBattleField = 15;
     G_WORLD_INFO& world = Global().mG_WORLD_INFO;
     world.mBattleRoyalBarrierIndex = world.mBattleRoyalBarrierNextIndex = 0;
-    Network().T_ZONE_1(fromBattleField, GetHomeTownZoneNumber(), 0);
+    Network().T_ZONE_1(ZoneMove::FromBattleField, GetHomeTownZoneNumber(), 0);
 }

@@ -1,6 +1,7 @@
 #include "ui/contents/raids/UIRaidEnterButton.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/ZoneMove.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/draw/Atlas.h"
@@ -24,7 +25,7 @@ void UIRaidEnterButton::Created() {
 }
 
 void UIRaidEnterButton::Onclick6thRaidButton() {
-    constexpr int32_t toSixthRaid = 13, step = 3;
+    constexpr int32_t step = 3;
     const int32_t zone = UtilitySetting::GetZoneIndexRaidEnterDungeonIcon();
     int32_t refusal = UtilitySetting::GetRaidRefusal(zone);
     if (refusal == 0 && !UtilitySetting::Is6thRaidZone(zone))
@@ -33,5 +34,5 @@ void UIRaidEnterButton::Onclick6thRaidButton() {
         refusal = UtilitySetting::GetSharedRaidRefusal(step);
     if (refusal != 0)
         return Global().SHOW_MESSAGE_1(refusal);
-    Network().T_ZONE_1(toSixthRaid, zone, 0);
+    Network().T_ZONE_1(ZoneMove::ToSixthRaid, zone, 0);
 }

@@ -3,6 +3,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/scene/Description.h"
@@ -200,10 +201,9 @@ void UIServerFieldSelectPopup::OnClickedMove() {
 
 /// The server takes the gold, and nothing of whoever it refuses.
 void UIServerFieldSelectPopup::OnClickOk() {
-    constexpr int32_t ThroughPortal = 2;
     if (CanGo()) {
         PlayerActor::SaveCamera();
-        Network().T_ZONE_1(ThroughPortal, Chosen()->mZone, m_nSelected);
+        Network().T_ZONE_1(ZoneMove::ThroughPortal, Chosen()->mZone, m_nSelected);
     }
     OnClickCancel();
 }

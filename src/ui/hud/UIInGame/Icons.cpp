@@ -7,6 +7,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "data/Contents.h"
 #include "data/Items.h"
 #include "data/PlacesAndPeople.h"
@@ -94,7 +95,7 @@ void UIInGame::Check_SuperImproveEvent() {
 }
 
 void UIInGame::OnClickLevelCombatIcon() {
-    constexpr int32_t LevelBattle = 5, LivingOnly = 329;
+    constexpr int32_t LivingOnly = 329;
     Press();
     if (IsOutlaw())
         return Global().SHOW_MESSAGE_1(10717);
@@ -105,11 +106,11 @@ void UIInGame::OnClickLevelCombatIcon() {
         return Global().SHOW_MESSAGE_1(12555);
     if (!IsLevelBattleOpen())
         return Global().SHOW_MESSAGE_1(10275);
-    Network().T_ZONE_1(LevelBattle, 0, 0);
+    Network().T_ZONE_1(ZoneMove::ToLevelBattle, 0, 0);
 }
 
 void UIInGame::OnclickRaidButton() {
-    constexpr int32_t ToEntrance = 4, ToHighRaid = 12, HighRaid = 2;
+    constexpr int32_t HighRaid = 2;
     Press();
     const int32_t zone = GetZoneIndexRaidEnterDungeonIcon();
     int32_t refusal = GetRaidRefusal(zone);
@@ -117,7 +118,7 @@ void UIInGame::OnclickRaidButton() {
         refusal = GetSharedRaidRefusal(HighRaid);
     if (refusal != 0)
         return Global().SHOW_MESSAGE_1(refusal);
-    Network().T_ZONE_1(zone == SpecialZone::BrothersFortress ? ToHighRaid : ToEntrance, zone, 0);
+    Network().T_ZONE_1(zone == SpecialZone::BrothersFortress ? ZoneMove::ToHighRaid : ZoneMove::Led, zone, 0);
 }
 
 // Buttons at the bottom

@@ -4,6 +4,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/scene/Description.h"
@@ -73,8 +74,6 @@ void UIMapDescription::setCostLabel(int32_t cost) {
 
 namespace {
 
-constexpr int32_t FromMap = 3; // a way of changing zones
-
 /// Fields that several servers share refuse some; the text that says why, 0 without one.
 struct Refusal {
     bool refused = false;
@@ -93,7 +92,7 @@ Refusal SharedFieldRefuses() {
 }
 
 void Travel(int32_t zone) {
-    Network().T_ZONE_1(FromMap, zone, 0);
+    Network().T_ZONE_1(ZoneMove::ByMap, zone, 0);
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "core/ZoneMove.h"
 #include "engine/scene/Description.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CastleSiege.h"
@@ -18,8 +19,9 @@ constexpr int32_t Castles = 3;
 
 /// How the server calls the way in.
 int32_t WayTo(int32_t zone, bool byNpc) {
-    enum : int32_t { withHerald = 8, asDefender, asAttacker };
-    return Check_SiegeDefenseRelatedGuild(zone) ? asDefender : byNpc ? withHerald : asAttacker;
+    return Check_SiegeDefenseRelatedGuild(zone) ? ZoneMove::AsDefender
+           : byNpc                              ? ZoneMove::WithHerald
+                                                : ZoneMove::AsAttacker;
 }
 
 } // namespace
