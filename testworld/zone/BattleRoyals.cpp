@@ -395,7 +395,7 @@ void Enter(Zone& zone, size_t stage) {
         CrownWinners(zone);
     }
     if (Now(zone).state == NONE && IsThere(zone))
-        SendTo(zone, HomeOf(zone.character));
+        SendHome(zone);
     Tell(zone, Now(zone).change);
 }
 

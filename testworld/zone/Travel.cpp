@@ -241,9 +241,13 @@ void SendTo(Zone& zone, int32_t next) {
     ComeAnew(zone);
 }
 
+void SendHome(Zone& zone) {
+    SendTo(zone, HomeOf(zone.character));
+}
+
 void SendHomeSoon(Zone& zone) {
     constexpr double looksAround = 4;
-    zone.In(looksAround, [](Zone& later) { SendTo(later, HomeOf(later.character)); });
+    zone.In(looksAround, SendHome);
 }
 
 void PutPlayer(Zone& zone, Spot spot) {

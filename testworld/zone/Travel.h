@@ -14,7 +14,8 @@ void ComeAnew(Zone& zone);
 /// Lets the player go there, whatever the way. Whoever is on his way already arrives where he was told first.
 void SendTo(Zone& zone, int32_t next);
 
-/// Leads him home from a place where nothing goes on any more, once he has seen that.
+void SendHome(Zone& zone);
+/// From a place where nothing goes on any more, once he has seen that.
 void SendHomeSoon(Zone& zone);
 
 /// Moves him within the zone.

@@ -35,7 +35,7 @@ bool LightFirework(Zone& zone, const ITEM_DATA&) {
 }
 
 bool GoHome(Zone& zone, const ITEM_DATA&) {
-    SendTo(zone, HomeOf(zone.character));
+    SendHome(zone);
     return true;
 }
 

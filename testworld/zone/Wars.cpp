@@ -157,7 +157,7 @@ void Enter(Zone& zone, size_t stage) {
         Honour(zone, zone.war.points[Zone::OwnIndex]);
     }
     if (Now(zone).change == Quiet && IsFront(zone.number)) // all have seen who has won
-        SendTo(zone, HomeOf(zone.character));
+        SendHome(zone);
     Tell(zone, Now(zone).change, Now(zone).change == Over ? Winner(zone) : int32_t(Now(zone).seconds / 60));
 }
 
