@@ -204,7 +204,6 @@ private:
     void Load6thRaidUI();
     void LoadBattleFieldUI();
     void SetActiveButtons();
-    static void Press(); // the sound of its buttons
     void MainMenuLoad();
     void openMainMenu(); // makes it where it is missing
     void OpenPage(void (UIMainMenu::*open)());

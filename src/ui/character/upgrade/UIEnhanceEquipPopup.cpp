@@ -18,6 +18,7 @@
 #include "ui/character/upgrade/UIEnhanceEquipMaterials.h"
 #include "ui/character/upgrade/UIEnhanceFailEffect.h"
 #include "ui/character/upgrade/UIEnhanceSuccessEffect.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/AskFirst.h"
@@ -128,7 +129,7 @@ void UIEnhanceEquipPopup::HideCharacter(int32_t) {
 void UIEnhanceEquipPopup::OnClickClose(bool isCloseSelectItem) {
     if (!TakesInput())
         return;
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (const Ref<UICharacterPanel> window = UIController::Find<UICharacterPanel>("UICharacter")) {
         window->UpdateEquipmentInfo();
         const Ref<UIEquiment_new> tab = window->equipMentContents;

@@ -57,10 +57,6 @@ constexpr StatusLook StatusLooks[] = {
 };
 static_assert(std::size(StatusLooks) == size_t(Status::EQUIPMENT_SKILL_HAVE_IsREGIST) + 1);
 
-void Press() {
-    PlayPressSound();
-}
-
 /// Missing while there are no options.
 Ref<UIOptionSkillList> HuntingList() {
     const auto page = OptionPage<AutoHuntingOptionSetting>(UIOption::AutoHunting);
@@ -190,7 +186,7 @@ int32_t UISkillItem_New::GetJewelIndex() {
 // Its buttons
 
 void UISkillItem_New::OnClickSelectSkillItem() {
-    Press();
+    PlayPressSound();
     if (currSkillVisibletype == SkillWindow)
         BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_SKILL_INFO, CurrSkillIndex, CurrItemIndex);
     else if (const Ref<UIOptionSkillList> list = HuntingList())
@@ -201,7 +197,7 @@ void UISkillItem_New::OnClickRegistrationSelectedSkillItem() {
     const bool granted = UtilitySetting::Check_EquipmentSkill(CurrSkillIndex);
     if ((granted ? GetSpecialSkillLevel() : GetCurrSkillLv(CurrSkillIndex)) < 0)
         return Refuse(100337_text);
-    Press();
+    PlayPressSound();
     if (!IsCurrSkillTypeAttack(CurrSkillIndex))
         return Refuse(100338_text);
     if (currSkillVisibletype == SkillWindow)
@@ -218,7 +214,7 @@ void UISkillItem_New::OnClickLearnCurrSelectSkill() {
         PressSilently();
         return Refuse(100335_text);
     }
-    Press();
+    PlayPressSound();
     if (points < cost)
         return Refuse(100335_text);
     if (GetCurrSkillLv(CurrSkillIndex) >= Data().GetMaxUpgradePoint(CurrSkillIndex))

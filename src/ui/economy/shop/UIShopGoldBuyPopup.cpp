@@ -24,6 +24,7 @@
 #include "ui/economy/store/IAPManager.h"
 #include "ui/economy/store/UIMCBuillingPopup.h"
 #include "ui/framework/PayGold.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
@@ -115,7 +116,7 @@ void UIShopGoldBuyPopup::OpenBuyPopup(const SHOP_GOLD_FACTOR& shopItem, int32_t)
 }
 
 void UIShopGoldBuyPopup::OpenBuyPopup(const ShopItem_Info& shopItem, int32_t) {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     mode = eMode::GuerillaShop;
     gurillraData = shopItem;
     gurillraData.Money = GetDisCountGuerillaItemPrice(shopItem.Money, shopItem.PointType, shopItem.DiscountRate);
@@ -190,7 +191,7 @@ void UIShopGoldBuyPopup::BuyForMoney() {
 
 void UIShopGoldBuyPopup::OnClick_BuyGuerillaItem() {
     constexpr int32_t forGold = 2;
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (gurillraData.PointType == ForMoney) {
         Global().Set_mGuerillaIAP_SeqNo(gurillraData.DateLimitType);
         Global().Set_mGuerillaIAP_ShopID(gurillraData.ShopIndex);

@@ -10,6 +10,7 @@
 #include "rules/ShopProducts.h"
 #include "ui/economy/shop/UIShopScrollView_New.h"
 #include "ui/economy/shop/UIShop_Guerilla.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 
 using namespace engine;
@@ -120,7 +121,7 @@ void IAPManager::BuyIAPItem_Guerilla(const ShopItem_Info& shopfactor) {
 }
 
 void IAPManager::onConfirmBuyGuerillaCallback() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     const int32_t product = std::exchange(CurrBuyItemShopIndex, -1);
     if (Global().GuerillaShopActive()) {
         OnClickBuyGuerillaItem(product);

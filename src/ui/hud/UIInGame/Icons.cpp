@@ -29,6 +29,7 @@
 #include "rules/RaidEntry.h"
 #include "rules/RaidZones.h"
 #include "rules/RidingAnimals.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UI_EVENT_MENU.h"
@@ -96,7 +97,7 @@ void UIInGame::Check_SuperImproveEvent() {
 
 void UIInGame::OnClickLevelCombatIcon() {
     constexpr int32_t LivingOnly = 329;
-    Press();
+    PlayPressSound();
     if (IsOutlaw())
         return Global().SHOW_MESSAGE_1(10717);
     if (Get_LevelCombatIndex() < 0)
@@ -111,7 +112,7 @@ void UIInGame::OnClickLevelCombatIcon() {
 
 void UIInGame::OnclickRaidButton() {
     constexpr int32_t HighRaid = 2;
-    Press();
+    PlayPressSound();
     const int32_t zone = GetZoneIndexRaidEnterDungeonIcon();
     int32_t refusal = GetRaidRefusal(zone);
     if (refusal == 0 && zone == SpecialZone::BrothersFortress)
@@ -151,7 +152,7 @@ void UIInGame::OnClickSummonVehicle() {
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     if (!own)
         return;
-    Press();
+    PlayPressSound();
     const G_AVATAR_INFO& character = GET_CURRENT_AVATAR();
     const bool rides = character.mAnimalSummonState != 0;
     if (const int32_t refusal =
@@ -203,7 +204,7 @@ void UIInGame::OnClickCamFixRotBtn() {
     const Ref<S12_CAMERA_OBJECT> camera = PlayCamera();
     if (!camera)
         return;
-    Press();
+    PlayPressSound();
     camera->SetFixCameraMode();
     const bool fixed = camera->IsFixedRotateY();
     SET_ACTIVE_GAMEOBJECT(fixed, Obj_CameraFixOff);
@@ -216,7 +217,7 @@ void UIInGame::OnClickCamFixRotBtn2() {
     const Ref<S12_CAMERA_OBJECT> camera = PlayCamera();
     if (!camera)
         return;
-    Press();
+    PlayPressSound();
     camera->SetFixCameraMode();
     SET_ACTIVE_GAMEOBJECT(camera->IsFixedRotateY(), Obj_CameraFixOff_2);
 }

@@ -22,10 +22,6 @@
 
 using enum UtilitySetting::eMainMenu_TYPE;
 
-void UIInGame::Press() {
-    PlayPressSound();
-}
-
 // The main menu. Its pages hide the play screen and show it again.
 
 void UIInGame::openMainMenu() {
@@ -50,7 +46,7 @@ void UIInGame::MainMenuLoad() {
 }
 
 void UIInGame::OpenPage(void (UIMainMenu::*open)()) {
-    Press();
+    PlayPressSound();
     openMainMenu();
     if (Mainmenu)
         (Mainmenu.Get()->*open)();
@@ -122,7 +118,7 @@ void UIInGame::CloseTradeInfo() {
 // The menus at the left, of which one is open at a time, and the guide
 
 void UIInGame::OnClick_L_MENU_OPEN() {
-    Press();
+    PlayPressSound();
     if (!LeftTopMenu)
         return;
     LeftTopMenu->OnOpenMenu();
@@ -132,7 +128,7 @@ void UIInGame::OnClick_L_MENU_OPEN() {
 }
 
 void UIInGame::OnClick_L_EVENT_MENU_OPEN() {
-    Press();
+    PlayPressSound();
     if (!LeftEventMenu)
         return;
     LeftEventMenu->OnOpenMenu();
@@ -141,7 +137,7 @@ void UIInGame::OnClick_L_EVENT_MENU_OPEN() {
 }
 
 void UIInGame::OnClickGuide() {
-    Press();
+    PlayPressSound();
     if (!Guide)
         return;
     const bool opens = !Guide->Object().Active();
@@ -167,26 +163,26 @@ template <class Screen> Ref<Screen> UIInGame::Popup(Ref<Screen>& popup, const st
 }
 
 void UIInGame::SiegeUIOpen(int32_t npc) {
-    Press();
+    PlayPressSound();
     if (const Ref<UISiegeZoneEnterPopup> popup = Popup(siegeEnterPopup, "UISiegeZoneEnterPopup"))
         popup->ActivateUI(npc);
 }
 
 void UIInGame::VagabondPopupUIOpen() {
-    Press();
+    PlayPressSound();
     if (const Ref<UIObj> popup = Popup(VagabondDeclarePopup, "UIVagabondDeclare"))
         popup->ActivateUI();
 }
 
 void UIInGame::VagabondQuestPopupUIOpen() {
-    Press();
+    PlayPressSound();
     if (const Ref<UIObj> popup = Popup(VagabondFirstDeclarePopup, "UIVagabondFirstDeclare"))
         popup->ActivateUI();
 }
 
 void UIInGame::onClickSelectChnnel() {
     constexpr int32_t Width = 287, Row = 46, Margins = 24, PerRow = 2;
-    Press();
+    PlayPressSound();
     if (channelBg)
         channelBg->SetSize(Width, Row * ((Contents().ChannelCount + 1) / PerRow) + Margins);
 }
@@ -194,7 +190,7 @@ void UIInGame::onClickSelectChnnel() {
 // Leaving
 
 void UIInGame::OnClickCharacterChange() {
-    Press();
+    PlayPressSound();
     if (UtilitySetting::Check_InPrison())
         return Global().SHOW_MESSAGE_1(12000);
     if (const Ref<UIController> screens = UIController::Instance())

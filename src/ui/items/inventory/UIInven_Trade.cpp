@@ -21,14 +21,6 @@ using namespace UtilitySetting;
 DESCRIBE(UIInven_Trade, UIObjContents, ScrollView, TradeDatas, BottomSilverMoneyLabel, BottomSilverMoneyValueLabel,
          GetSilverMoneyBtn, BlockObj, Calculater, OnClickCloseBlockObj, OnClickTradeSilver, OnClickGetSilverMoney);
 
-namespace {
-
-void Press() {
-    PlayPressSound();
-}
-
-} // namespace
-
 void UIInven_Trade::InitializeContents() {
     if (Calculater)
         Calculater->Initialize();
@@ -92,7 +84,7 @@ bool UIInven_Trade::OpenCalculater(int32_t purpose, int32_t item, int32_t slot) 
 }
 
 void UIInven_Trade::OnClickCloseBlockObj() {
-    Press();
+    PlayPressSound();
     Reset(0);
 }
 
@@ -100,7 +92,7 @@ void UIInven_Trade::OnClickCloseBlockObj() {
 
 void UIInven_Trade::OnClickTradeSilver() {
     if (OpenCalculater(UIInven_Calculater::TradeSilver, -1, -1))
-        Press();
+        PlayPressSound();
 }
 
 void UIInven_Trade::SetTradeSilverInfoData(int32_t silverAmount) {
@@ -111,6 +103,6 @@ void UIInven_Trade::OnClickGetSilverMoney() {
     const int32_t ready = GET_CURRENT_AVATAR().mTradeSilverMoney;
     if (ready < 1)
         return Global().SHOW_MESSAGE_2(10745, Colours::Red);
-    Press();
+    PlayPressSound();
     Network().T_TRADE_TO_INVENTORY(-1, ready, -1);
 }

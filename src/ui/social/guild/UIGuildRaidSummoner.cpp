@@ -1,7 +1,6 @@
 #include "ui/social/guild/UIGuildRaidSummoner.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "data/PlacesAndPeople.h"
@@ -17,6 +16,7 @@
 #include "rules/GuildRoles.h"
 #include "rules/ItemLook.h"
 #include "ui/framework/Money.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Tabs.h"
 #include "ui/framework/UIController.h"
 #include "ui/menu/hub/UIMainMenu.h"
@@ -79,8 +79,7 @@ void UIGuildRaidSummoner::OnClick_Summon() {
 }
 
 void UIGuildRaidSummoner::OnClick_ClosePanel() {
-    constexpr int32_t closes = 3_sound;
-    Global().PLAY_UI_EFFECT_SOUND(closes);
+    PlayPressSound();
     DeActivateUI();
     if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu"))
         menu->SetMenuClose();
