@@ -25,7 +25,7 @@ int32_t LevelOf(int32_t kind) {
 }
 
 /// Nobody hunts bosses for experience, nor the leaders whom quests name.
-bool IsGame(int32_t kind) {
+bool IsWorthHunting(int32_t kind) {
     const auto isItsLeader = [=](const auto& entry) {
         return QuestType(entry.second.mType) == QuestType::DefeatLeader && entry.second.mSolution[0] == kind;
     };
@@ -34,7 +34,7 @@ bool IsGame(int32_t kind) {
 
 /// What has just fallen beside it, by its hand or another's.
 bool IsPrey(const EnemyActor& monster) {
-    return monster.mValidState && monster.MonsterInfo.mLifeInfo[1] < 1 && IsGame(monster.MonsterInfo.mIndex);
+    return monster.mValidState && monster.MonsterInfo.mLifeInfo[1] < 1 && IsWorthHunting(monster.MonsterInfo.mIndex);
 }
 
 /// The level of the nearest prey at hand; 0 for who hunts nothing.
@@ -64,7 +64,7 @@ int32_t FittingKind() {
     int32_t best = 0;
     for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
         const int32_t kind = monster->MonsterInfo.mIndex;
-        if (LevelOf(kind) > LevelOf(best) && LevelOf(kind) <= GET_CURRENT_AVATAR().mLevel && IsGame(kind))
+        if (LevelOf(kind) > LevelOf(best) && LevelOf(kind) <= GET_CURRENT_AVATAR().mLevel && IsWorthHunting(kind))
             best = kind;
     }
     return best;
