@@ -16,6 +16,8 @@
 #include "rules/Times.h"
 #include "rules/Wearing.h"
 
+#include <cmath>
+
 using namespace UtilitySetting;
 
 namespace {
@@ -189,18 +191,21 @@ bool UtilitySetting::IsSoldForGold(int32_t item) {
     });
 }
 
+double UtilitySetting::LeastGoldFor(int32_t item) {
+    double least = HUGE_VAL;
+    for (const auto& [number, product] : std::as_const(Data().mGOLDSHOP_DATA))
+        if (product.mItemIndex == item && product.mPointType != RealMoney && product.mBuyCount > 0) {
+            const int32_t price =
+                GetDisCountGuerillaItemPrice(product.mBuyCost, product.mPointType, product.mDiscountRate);
+            least = std::min(least, double(price) / product.mBuyCount);
+        }
+    return least;
+}
+
 int32_t UtilitySetting::GoldToReplace(int32_t item, int32_t amount) {
-    if (ItemTable().GET_BUY_COST_WITH_ITEM_DATA(item) > 0)
-        return 0;
-    double least = 0;
-    for (const auto& [number, product] : std::as_const(Data().mGOLDSHOP_DATA)) {
-        if (product.mItemIndex != item || product.mPointType == RealMoney || product.mBuyCount < 1)
-            continue;
-        const double price = GetDisCountGuerillaItemPrice(product.mBuyCost, product.mPointType, product.mDiscountRate);
-        const double forPiece = price / product.mBuyCount;
-        least = least == 0 ? forPiece : std::min(least, forPiece);
-    }
-    return int32_t(least * amount);
+    const double gold = LeastGoldFor(item);
+    const bool needsGold = ItemTable().GET_BUY_COST_WITH_ITEM_DATA(item) <= 0 && std::isfinite(gold);
+    return needsGold ? int32_t(gold * amount) : 0;
 }
 
 bool UtilitySetting::CheckProductAddSkip(int32_t shopIndex) {

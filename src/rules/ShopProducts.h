@@ -32,7 +32,9 @@ int32_t PlaceOfFirstPurchase(int32_t shopIndex);
 bool TakeFirstPurchase(int32_t shopIndex);
 /// Whether the gold shop has it, too.
 bool IsSoldForGold(int32_t item);
-/// What so many cost in gold at the lowest price of all shops; 0 for what silver buys, too.
+/// What a piece costs in the gold shop where that is least; infinite for what it hasn't.
+double LeastGoldFor(int32_t item);
+/// What so many cost there; 0 for what silver buys, too.
 int32_t GoldToReplace(int32_t item, int32_t amount);
 /// Whether the shops leave the product out.
 bool CheckProductAddSkip(int32_t shopIndex);

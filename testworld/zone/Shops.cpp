@@ -292,11 +292,8 @@ void Greet(Zone& zone) {
 
 double GoldForPiece(int32_t item) {
     const ITEM_DATA& goods = ItemTable().GET_ITEM_DATA(item);
-    double least = IsSoldForSilver(goods) ? double(goods.mBuyCost) / SilverForGold : HUGE_VAL;
-    for (const auto& [number, product] : std::as_const(Data().mGOLDSHOP_DATA))
-        if (product.mItemIndex == item && product.mPointType != RealMoney)
-            least = std::min(least, double(Reduced(product.mBuyCost, product.mDiscountRate)) / product.mBuyCount);
-    return least;
+    const double silver = IsSoldForSilver(goods) ? double(goods.mBuyCost) / SilverForGold : HUGE_VAL;
+    return std::min(silver, UtilitySetting::LeastGoldFor(item));
 }
 
 bool IsUsedUp(Zone& zone, int32_t product, int32_t allowed) {
