@@ -2,6 +2,7 @@
 
 #include "core/E_BATTLE_FIELD_STATE.h"
 #include "data/BARRIER_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "records/G_OBJECT_FOR_BATTLE_ROYAL_WINNER.h"
 #include "records/RANK_AVATAR_INFO_FACTOR.h"
@@ -21,7 +22,7 @@ namespace {
 
 using enum E_BATTLE_FIELD_STATE;
 
-constexpr int32_t Island = 78, Others = 29, PartySize = 4, FirstFighter = 20;
+constexpr int32_t Island = SpecialZone::BattleRoyalIsle, Others = 29, PartySize = 4, FirstFighter = 20;
 
 // What the world's state changes by
 

@@ -51,19 +51,20 @@ constexpr Person Persons[] = {
     {CastleLand, {467, 467, 467}, {-17, 127}, 150},
 };
 
+void Stand(Zone& zone, int32_t index, int32_t number, Spot spot, float front) {
+    auto seen = Fresh<G_OBJECT_FOR_NPC>();
+    seen.mIndex = number;
+    seen.mG_ACTION_INFO.mIndex = Stands;
+    Put(seen.mG_ACTION_INFO, FromMiddle(zone.number, spot), front);
+    zone.Tell(NpcComes, index, NumberOf(index), seen);
+}
+
 void Greet(Zone& zone) {
     const Land land = LandOf(zone.number);
     const int32_t castle = zone.number - UtilitySetting::FirstCastle + 1;
     const auto owner = int32_t(Data().mZONE_INFO.Get(zone.number).mTribeType);
     const int32_t tribe = land == CastleLand ? castle : std::clamp(owner, 1, Vagabonds);
     const bool hasStory = owner >= 1 && owner < Vagabonds; // people of a story stand in its own lands alone
-    const auto stands = [&](int32_t index, int32_t number, Spot spot, float front) {
-        auto seen = Fresh<G_OBJECT_FOR_NPC>();
-        seen.mIndex = number;
-        seen.mG_ACTION_INFO.mIndex = Stands;
-        Put(seen.mG_ACTION_INFO, FromMiddle(zone.number, spot), front);
-        zone.Tell(NpcComes, index, NumberOf(index), seen);
-    };
     const bool amongTribe = land == Town && tribe != Vagabonds && zone.character.mTribe[1] == 1;
     for (int32_t index = FirstIndex; const Person& person : Persons) {
         index += 2; // both keep theirs, whoever else is there
@@ -74,11 +75,11 @@ void Greet(Zone& zone) {
             continue;
         const int32_t ofVagabonds = amongTribe ? person.numbers[Vagabonds - 1] : 0;
         if (ofVagabonds == 0 || StoryLeadsTo(zone, number)) // the town's serve no vagabond
-            stands(index, number, person.spot, person.front);
+            Stand(zone, index, number, person.spot, person.front);
         else
             zone.Tell(NpcGoes, index, NumberOf(index));
         if (ofVagabonds != 0)
-            stands(index + 1, ofVagabonds, {person.spot.x * Behind, person.spot.z * Behind}, person.front);
+            Stand(zone, index + 1, ofVagabonds, {person.spot.x * Behind, person.spot.z * Behind}, person.front);
     }
 }
 
