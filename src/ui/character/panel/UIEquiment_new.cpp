@@ -298,7 +298,7 @@ void UIEquiment_new::RefreshBottomStatUpdate() {
     if (!StatMinimum)
         return;
     StatMinimum->Reset();
-    if (IsReading() && !isEquipItem)
+    if (IsReading() && !isEquipItem && !IsSelling())
         StatMinimum->OnClick_Inven_Item(currSelectInvenIndex, currSelectItemEquipInfoSlotIndex,
                                         currSelectItemInvenSlotIndex);
 }

@@ -161,6 +161,9 @@ TEST_F(UIEquiment_newTest, ShowsWhatAWeaponWouldDoAndChangesNothing) {
     EXPECT_NE(attack->Text(), plain);
     tab.OnExit_ItemInfoPopup();
     EXPECT_EQ(attack->Text(), before);
+    Tap(0);
+    tab.OnClickSellButton();
+    EXPECT_EQ(attack->Text(), before) << "as if he wore what he sells";
     EXPECT_TRUE(IsStronger(Thing(Better)));
     EXPECT_FALSE(IsStronger(Thing(Plain)));
 }

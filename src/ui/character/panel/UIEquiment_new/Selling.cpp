@@ -25,7 +25,8 @@ void UIEquiment_new::OnClickSellButton() {
         return;
     SetBottomBtnBlockActive(true);
     ItemThrowAwayInfo->SetActivate(true);
-    UnSelectSelectdItem(); // which ticks the chosen item
+    RefreshBottomStatUpdate(); // he won't wear what he sells
+    UnSelectSelectdItem();     // which ticks the chosen item
 }
 
 void UIEquiment_new::SetBottomBtnBlockActive(bool isActive) {
