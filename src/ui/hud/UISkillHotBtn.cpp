@@ -137,6 +137,8 @@ void UISkillHotBtn::Frame() {
     if (currSkillIndex < 1)
         return Fill(SkillDeActiveBgSpr, 1);
     const float seconds = engine::FrameTime() * GLOBAL_DELTA_T;
+    if (!deActiveSkillEffect && CoolDownOf(currSkillIndex)) // an art's begins when it has succeeded or failed
+        setDeActiveSkillBgSpr(true);
     if (deActiveSkillEffect && !isPressed && SkillDeActiveBgSpr)
         CoolDown(seconds);
     Hold(seconds);

@@ -66,6 +66,9 @@ TEST_F(SkillBarTest, SkillsOfAKindCoolDownTogether) {
     EXPECT_FLOAT_EQ(bar.SkillHotBtn[0]->SkillDeActiveBgSpr->FillAmount(), 0.75f);
     bar.ACT_SKILL_UI(999); // which no table knows
     EXPECT_EQ(Cooling(), "0");
+    InGameManager::Instance()->RegistCoolTimeSkill({9, 60, 60});
+    Frames(0.05f);
+    EXPECT_EQ(Cooling(), "02") << "also when it begins long after the press";
 }
 
 TEST_F(SkillBarTest, OnlyTheTouchedOneOfTwoGuardiansWaits) {
