@@ -300,6 +300,8 @@ TEST_F(AccountsTest, APaymentIsWrittenDownBeforeTheBuyerHearsOfIt) {
     EXPECT_TRUE(IsTold("Nothing is kept now")) << "or he plays on for nothing";
     std::filesystem::remove_all(file + ".new");
     EXPECT_NE(pay(authorise()), "cancelled");
+    net.T_ZONE_2("sample"); // he is on a journey just then
+    AwaitReply();
     world.life.Steer("pass 6");
     EXPECT_TRUE(IsTold("All is kept again"));
     net.Close();

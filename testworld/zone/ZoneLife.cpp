@@ -65,7 +65,9 @@ void ZoneLife::Hear(const Request& request) {
         zone.slot = accounts.SlotOfTraveller();
         Restore(zone, accounts.World());
         Enter(zone);
-        knowsTrouble = false;
+        if (told == false)
+            told.reset(); // whatever holds by now, he hears it
+        TellWhetherAllIsKept();
         return;
     }
     if (request.kind.id == Links) // it is written down at once, and the hero and his world are of one moment
@@ -112,25 +114,33 @@ bool ZoneLife::Keep() {
         });
         accounts.Write(changes);
         if (!std::exchange(trouble, {}).empty())
-            TellWhetherAllIsKept(true);
+            NoteWhetherAllIsKept(true);
         return true;
     } catch (const std::exception& failure) {
         if (std::exchange(trouble, failure.what()) != failure.what())
             std::fprintf(stderr, "world: %s\n", failure.what());
-        TellWhetherAllIsKept(false);
+        NoteWhetherAllIsKept(false);
         return false;
     }
 }
 
-void ZoneLife::TellWhetherAllIsKept(bool isKept) {
-    constexpr double comesIn = 5; // seconds
-    const char* news =
-        isKept ? "다시 저장됩니다. · All is kept again."
-               : "디스크에 쓸 수 없어 저장되지 않습니다! · Nothing is kept now: the disk cannot be written.";
+void ZoneLife::NoteWhetherAllIsKept(bool isKept) {
     server.Speak([&](int) {
-        if (std::exchange(knowsTrouble, !isKept) == isKept)
-            zone.In(comesIn, [news](Zone& later) { Say(later, ChatKind::Broadcast, "", news); });
+        if (std::exchange(allIsKept, isKept) != isKept)
+            TellWhetherAllIsKept();
         return std::string();
+    });
+}
+
+/// Whoever has just come has other things to see first.
+void ZoneLife::TellWhetherAllIsKept() {
+    constexpr double comesIn = 5; // seconds
+    zone.In(comesIn, [this](Zone& later) {
+        if (std::exchange(told, allIsKept) != allIsKept)
+            Say(later, ChatKind::Broadcast, "",
+                allIsKept
+                    ? "다시 저장됩니다. · All is kept again."
+                    : "디스크에 쓸 수 없어 저장되지 않습니다! · Nothing is kept now: the disk cannot be written.");
     });
 }
 

@@ -3,6 +3,7 @@
 #include "testworld/zone/Zone.h"
 
 #include <condition_variable>
+#include <optional>
 #include <set>
 #include <thread>
 
@@ -31,15 +32,17 @@ private:
     /// Until the end, again and again after such a pause.
     std::thread Repeat(std::chrono::milliseconds pause, const std::function<void()>& deed);
     void Live();
+    void NoteWhetherAllIsKept(bool isKept);
     /// Once after each arrival and each change, so that nobody plays a whole evening for nothing.
-    void TellWhetherAllIsKept(bool isKept);
+    void TellWhetherAllIsKept();
 
     GameServer& server;
     Accounts& accounts;
     // Used by one thread at a time: the server sees to that
     Zone zone;
-    double last;               // when time passed there
-    bool knowsTrouble = false; // the player, with the disk
+    double last; // when time passed there
+    bool allIsKept = true;
+    std::optional<bool> told = true; // the player, of that
     std::set<int32_t> unknown;
 
     std::mutex keeping;  // for what follows, and so that nothing older is written last
