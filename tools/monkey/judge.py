@@ -14,7 +14,7 @@ LOOKS_DISABLED = re.compile("UI_Rank/left/.*/(before|after)|TRIBECHANGEPanel/tri
 RAID_KEY = 1547  # spent by whoever follows the raid's sign
 GO_ON = "UI/UITrade/right/buttons/go on"  # locks the own offer, then agrees to the partner's
 CHANGES_BY_ITSELF = re.compile(rf"UI/({PLAY_SCREEN}|UITrade|UIChatting|UISiegPopup|TRIBECHANGEPanel|UIDeadPopup|"
-                               "UI_Popup_Raid_Auction)/")
+                               "UI_Popup_Raid_Auction)/|.*/(not )?(composed|reinforced)$")  # these results play first
 SHOWS_ANEW = re.compile("UI/UI_Guild")  # when its members do something
 NO_TEXT = re.compile(r"_!S|InvalidID|\{\d")
 
@@ -31,7 +31,7 @@ TEXTS = dict(re.findall(r"^(\d+),(.+)", read("content/bundles/stringtable/str_ta
 REFUSED = {TEXTS[text] for text in ("100468", "100472", "100500", "100520")}  # what others have asked, maybe by waiting
 ACCEPTED = {TEXTS[text] for text in ("100469", "100476", "100501", "100521")}
 AGREED, LOCK = TEXTS["11203"], TEXTS["100487"]
-NEWS = "12084", "990855", "993520", "993570", "993680", *(text for text in TEXTS if text.startswith("785"))
+NEWS = "12084", "990476", "990855", "993520", "993570", "993680", *(text for text in TEXTS if text.startswith("785"))
 COMES_ANYWAY = re.compile("|".join([r"\[", *(re.sub(r"\\{.+?\\}", ".+", re.escape(TEXTS[text])) + "$"
                                              for text in NEWS if TEXTS[text] != "{0}")]))  # whatever he presses
 COME_BY_THEMSELVES = {"UICombat", "UI_Popup_Raid_Auction"}  # and stand beside whatever is open
@@ -104,6 +104,11 @@ def ticked_on(screen):
     return {item for _, item, _, _, _, tick in screen["items"] if tick}
 
 
+def used_by_key(before, after):
+    """Potions and darts, also those that go by themselves."""
+    return {item for item in owned(before) - owned(after) if item in field(before, "mItemHotkeyInfo")}
+
+
 def taken_unshown(presses, ticked, before, after):
     """What is gone was named, pictured or ticked before the last presses, and a price stood there. Presses are pairs of a
     path and the screen before it."""
@@ -117,8 +122,8 @@ def taken_unshown(presses, ticked, before, after):
                 if not sells and not re.search(r"/list/\d+/", place)}  # lists show everything
     for item, amount in (owned(before) - owned(after)).items():
         name = NAMES.get(item, "?")
-        used_by_key = item in field(before, "mItemHotkeyInfo") or item == RAID_KEY and path.endswith("row/raid")
-        if not (item in ticked or used_by_key or ICONS.get(item) in pictures or name.lower() in texts):
+        by_key = item in used_by_key(before, after) or item == RAID_KEY and path.endswith("row/raid")
+        if not (item in ticked or by_key or ICONS.get(item) in pictures or name.lower() in texts):
             yield "took what was not shown", f"{kind_of(path)}: {amount} x {name} ({item})"
     for money in "mGoldMoney", "mInventorySilverMoney":
         paid = field(before, money) - field(after, money)

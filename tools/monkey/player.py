@@ -116,7 +116,8 @@ class Player:
         notices = [line["text"] for line in log if line["kind"] == "notice"]
         if len(taps) == 1 and taps[0][0] in enabled:
             self.count(taps[0][0], log or self.screen != before or self.held != held or self.stands() != stood)
-            alone = step == f'tap "{taps[0][0]}"' and not self.was_led(stood)
+            drank = held and self.held and judge.used_by_key(held, self.held)
+            alone = step == f'tap "{taps[0][0]}"' and not drank and not self.was_led(stood)
             if alone and self.judge_silence(taps[0][0], before, notices, again):
                 self.in_vain = step
         if held and self.held and taps:
