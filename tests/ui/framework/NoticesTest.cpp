@@ -156,6 +156,14 @@ TEST_F(NoticesTest, ThoseOfOneMomentStandTogether) {
     EXPECT_THAT(Says(Plain), testing::AllOf(testing::HasSubstr("52"), testing::Not(testing::HasSubstr("51"))));
 }
 
+TEST_F(NoticesTest, ASentenceStaysUntilItIsRead) {
+    global.SHOW_MESSAGE_1("Keeper of Lanterns: If a guild's master hands me its raid tickets, I will call a boss.");
+    Watch(2.2f, Plain);
+    EXPECT_EQ(screens->FindPath(Plain)->GetBelow<Label>()->Alpha(), 1);
+    Watch(2, Plain);
+    EXPECT_EQ(Says(Plain), "");
+}
+
 TEST_F(NoticesTest, AboveAWindowTheyStayInsideThePicture) {
     constexpr float edge = 360;
     for (const char* text : {"Put up for trade.", "The trade is done.\nThe goods are in your bag."})

@@ -103,6 +103,7 @@ void UIPopUpCommonMsg::Frame() {
 }
 
 void UIPopUpCommonMsg::Shown() {
-    constexpr float Each = 0.7f; // seconds to read one more
-    FadeAfter(1 + Each * float(std::max<size_t>(texts.size(), 1) - 1), 0.07f);
+    constexpr float Each = 0.7f, Short = 200; // seconds to read one more text, or as much more of a long one
+    const float length = LBMsg ? LBMsg->TextSize().x / Short : 0;
+    FadeAfter(1 + Each * (std::max({length, float(texts.size()), 1.f}) - 1), 0.07f);
 }
