@@ -68,6 +68,7 @@ TEST_F(QuestsTest, EachTribeFollowsItsStoryToTheEnd) {
     }
 }
 
+/// Nor when he leaves the game at once: what was to come later would not.
 TEST_F(QuestsTest, NoRewardIsLostWhenTheBagIsFull) {
     constexpr int32_t pills = 36;
     Come(3);
@@ -78,7 +79,6 @@ TEST_F(QuestsTest, NoRewardIsLostWhenTheBagIsFull) {
     ASSERT_EQ(Quest(Accept), 2);
     ASSERT_EQ(Quest(Complete), 6);
     EXPECT_EQ(zone.character.mLevel, 2) << "before the next quest is looked for";
-    Steer("pass 1");
     EXPECT_TRUE(std::ranges::any_of(zone.mail.account.mMailboxInfo,
                                     [](const MAILBOX_FACTOR& mail) { return mail.mItemIndex == pills; }));
 }

@@ -134,8 +134,7 @@ bool Complete(Zone& zone) {
     if (!quest || !Fulfil(zone, *quest))
         return false;
     zone.character.mQuestInfo[Running] = zone.character.mQuestInfo[Kind] = zone.character.mQuestInfo[Count] = 0;
-    GainExperience(zone, ExperienceIn(quest->mReward));                      // before the next quest is looked for
-    zone.In(0, [quest](Zone& later) { GiveThings(later, quest->mReward); }); // so that its notices come last, and stay
+    GainExperience(zone, ExperienceIn(quest->mReward)); // before the next quest is looked for
     LetAdmirersCome(zone, quest->mStep);
     return true;
 }
@@ -145,7 +144,11 @@ void Hear(Zone& zone, const Request& request) {
     const int32_t deed = request.At<int32_t>(4) - 1;
     const bool known = deed >= 0 && deed < int32_t(std::size(deeds));
     const auto& [run, success] = deeds[known ? deed : 0];
-    TellProgress(zone, known && run(zone) ? success : News(success - 1));
+    const QUEST_DATA* quest = RunningQuest(zone);
+    const News news = known && run(zone) ? success : News(success - 1);
+    TellProgress(zone, news);
+    if (news == Done)
+        GiveThings(zone, quest->mReward); // so that its notices come last, and stay
 }
 
 void SetStep(Zone& zone, const app::Arguments& with) {
