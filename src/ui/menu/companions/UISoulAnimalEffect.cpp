@@ -9,7 +9,6 @@
 #include "core/SoundNumber.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "data/S15_GAME_DEF.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/space/ClipPlayer.h"
@@ -21,8 +20,6 @@
 #include "rules/ItemGain.h"
 #include "rules/ItemKinds.h"
 #include "rules/RidingAnimals.h"
-#include "ui/character/panel/UICharacterPanel.h"
-#include "ui/character/panel/UIEquiment_new.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -215,7 +212,4 @@ void UISoulAnimalEffect::OnClickMoveToInven() {
     Leave(toCharacter);
     if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->Mainmenu)
         hud->Mainmenu->OpenCharacterPage();
-    const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
-    if (window && window->equipMentContents)
-        window->equipMentContents->OnSelectSlotItem(S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL); // lists the new one
 }
