@@ -113,10 +113,11 @@ def taken_unshown(presses, ticked, before, after):
     """What is gone was named, pictured or ticked before the last presses, and a price stood there. Presses are pairs of a
     path and the screen before it."""
     path = presses[-1][0]
-    sells = "/selling/" in path  # that page lies over the facts of some item, and sells what is ticked
-    screens = [screen for pressed, screen in presses if not sells or "/selling/" in pressed]
+    sells = "/selling/" in path  # that page lies over the facts of some item, and sells what was ticked or asked about
+    told = "/selling/|UIPopUpCommon/" if sells else ""
+    screens = [screen for pressed, screen in presses if re.search(told, pressed)]
     texts = " | ".join(re.sub(r"\[[^\]]*\]", "", text).lower() for screen in screens for place, text, _ in screen["texts"]
-                       if window_of(place) != PLAY_SCREEN and (not sells or "/selling/" in place))
+                       if window_of(place) != PLAY_SCREEN and re.search(told, place))
     ticked = ticked.union(*map(ticked_on, screens))
     pictures = {icon for screen in screens for place, icon in screen["icons"]
                 if not sells and not re.search(r"/list/\d+/", place)}  # lists show everything
