@@ -233,8 +233,7 @@ void NothingIsMissingTest::OfMonsters() {
     EnemyActor& monster = engine::Create("monster").Add<EnemyActor>();
     monster.Initialize();
     for (const auto& [number, kind] : Data().mMONSTER_INFO) {
-        G_OBJECT_FOR_MONSTER seen;
-        seen.Initialize();
+        auto seen = Fresh<G_OBJECT_FOR_MONSTER>();
         seen.mIndex = number;
         for (const int32_t action : {1, 2, 3, 4, 5, 6, 7, isHeld, marksPlaces, strikesPlaces}) {
             if (action >= isHeld && (action == isHeld) == Data().CHECK_BOSS_MONSTER(number))
@@ -253,8 +252,7 @@ void NothingIsMissingTest::OfPeople() {
     NPCActor& person = engine::Create("person").Add<NPCActor>();
     person.Initialize();
     for (const auto& [number, kind] : Data().mNPC_INFO) {
-        G_OBJECT_FOR_NPC seen;
-        seen.Initialize();
+        auto seen = Fresh<G_OBJECT_FOR_NPC>();
         seen.mIndex = number;
         for (const int32_t action : {1, 2}) {
             now = engine::Format("person {0}, action {1}", number, action);
@@ -270,8 +268,7 @@ void NothingIsMissingTest::OfThingsThatFall() {
     ItemActor& thing = engine::Create("thing").Add<ItemActor>();
     thing.Initialize();
     for (const auto& [number, item] : Data().mITEM_INFO) {
-        G_OBJECT_FOR_ITEM seen;
-        seen.Initialize();
+        auto seen = Fresh<G_OBJECT_FOR_ITEM>();
         seen.mITEM_FACTOR.mIndex = number;
         now = engine::Format("item {0}", number);
         thing.Set(1, 10, 20, seen);
